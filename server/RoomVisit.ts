@@ -129,7 +129,7 @@ export class RoomVisit {
     });
   }
 
-  /** Excludes gold from the result of the treasure run: gold from purchases, and gold that missiles have won. */
+  /** Leaves gold out of the treasure run's result. Called for purchased gold, and for gold from missile hits. */
   excludeFromRun(items: readonly ItemCount[]) {
     for (const { item_id, item_count } of items) if (isGold(item_id)) this.#foreignGold += item_count;
   }

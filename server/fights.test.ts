@@ -52,8 +52,8 @@ interface Fight {
 const prizeFor = (target: WaveTarget) => targetRows.get(target.nFishType)?.RealScore_0 ?? 0;
 
 /**
- * Simulates 100 players who follow the game's guides. Returns the gold that each of them has left, or 0 if it isn't
- * enough for the lowest bet.
+ * Simulates 100 players, who raise their bet when the game's guide suggests it. Returns the gold that each player has
+ * left. Players who can't pay the lowest bet count as having 0.
  */
 function endsOf({ room, minutes, gold: goldAtFirst, shotsBefore = 0, isGreedy }: Fight) {
   const crowds = crowdsOf(room, Math.min(minutes, WAVE_MINUTES));

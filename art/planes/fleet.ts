@@ -32,7 +32,7 @@ export const targets: Record<string, Aircraft> = {
   lottery: aircraft.ticket,
 };
 
-/** Draws a target with its nose up, but with light that is right when the game has turned the nose down. */
+/** Draws a target with its nose up. The light comes from below, because the game turns the picture upside down. */
 const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
   turnedBack(draw({ ...pose, heading: 180 }));
 

@@ -8,7 +8,7 @@ const LEAST_STEP = 0.8;
 const LEAST_GAIN = 1.25;
 /** Number of seconds in a row in which the game must be slow before its resolution is changed. */
 const COMPARED_SECONDS = 6;
-/** Number of seconds for which frames aren't counted after a window has opened. */
+/** Frames aren't counted for this many seconds after a window has opened. */
 const OPENING_SECONDS = 0.5;
 
 interface Trial {

@@ -102,9 +102,9 @@ export interface Host {
   readonly system: 'ios' | 'android' | 'other';
   /** Milliseconds since 1970, by the device's clock. The player can set that clock back. */
   now(): number;
-  /** Milliseconds, by a clock that can't be set back. */
+  /** Milliseconds on a clock that the player can't change. */
   steady(): number;
-  /** At least 0 and less than 1. */
+  /** A random number from 0 (included) to 1 (excluded). */
   random(): number;
   /** Random digits that nobody can guess. */
   secretDigits(count: number): string;

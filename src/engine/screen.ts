@@ -125,7 +125,7 @@ export async function openScreen(background: number) {
   // This event is sent when the graphics card works again after it has lost all textures.
   canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
-    // the renderer doesn't reset the texture units from 16 on
+    // the renderer itself resets only the first 16 texture units
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
     restorations++;
     for (const picture of sentPictures) {
@@ -165,8 +165,8 @@ export async function openScreen(background: number) {
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
 /**
- * Maximum number of frames in a row that aren't drawn: `steps` if the game's steps are slow, `texts` if texts aren't
- * painted yet.
+ * Maximum number of frames that are skipped in a row: `steps` while the game's steps are slow, `texts` while texts are
+ * still being painted.
  */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;

@@ -23,7 +23,7 @@ export interface View {
   path: string;
   /** Files that the server never sends, to show the game while it waits for them. */
   hold?: RegExp;
-  /** Brings the game on this page to the state that the screenshot shows. */
+  /** Brings the opened page to the state that the screenshot shows. */
   reach(page: Page): Promise<unknown>;
 }
 

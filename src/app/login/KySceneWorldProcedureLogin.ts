@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // must run before `Login`, because it clears `strLoginFailure`, which `Login` can set
+      // must come before `Login`: it clears `strLoginFailure`, which `Login` can set
       enterLoadingView();
       KyPlatformUtils.Login();
     };

@@ -5,7 +5,7 @@ import type { Tabs } from './Tabs.ts';
 export class Tab extends Button {
   static override readonly className: string = 'Tab';
 
-  /** Text that the handlers of `tabs` receive. */
+  /** Text that is passed to the handlers of `tabs` when this tab is chosen. */
   text = '';
   /** `chosenLook` is shown while the tab is chosen, `restLook` while it isn't. */
   chosenLook: SceneNode | null = null;

@@ -197,7 +197,7 @@ it('opens one panel for several requests while its template loads, and blocks to
   expect([panels.HasPopUp(), panels.IsCovered()]).toEqual([true, true]);
   loads[0]();
   expect(panels.IsCovered()).toBe(false);
-  // a request can call its callback twice
+  // loading a template can call the callback twice
   loads[0]();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'load', 'enable', 'data 2']);
   remove(BAG);

@@ -99,7 +99,7 @@ export class KyResourceComponent extends KyComponent {
     return clip;
   }
 
-  /** Returns how many configuration files were read. Panels can open when both are read. */
+  /** Returns the number of configuration files that were read. Panels can open when this number is 2. */
   GetPrefabConfigLoadNum() {
     return this.#configFiles;
   }

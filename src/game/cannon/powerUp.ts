@@ -2,11 +2,12 @@ import { backOut, type Clip, ClipPlayer, quadraticOut, type Tracks } from '../..
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { group, picture, template } from '../widgets/frames/index.ts';
 
-/** Names of a rage's clips. `shots` is the skin of its bullets. The names of its pictures end with this number. */
+/** Names of a rage's clips, and the number of its pictures. */
 interface PowerUp {
   appear: string;
   loop: string;
   fire: string;
+  /** Skin of the bullets. Pictures of the rage end with the same number, for example `rage-aura-5`. */
   shots: 5 | 6;
 }
 

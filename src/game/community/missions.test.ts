@@ -11,7 +11,7 @@ import { openPanelGame } from '../widgets/testBench.ts';
 import type { KyActiveMissionCell } from './KyActiveMissionCell.ts';
 import { KyActiveMissionPanelLogic } from './KyActiveMissionPanelLogic.ts';
 
-// this draws in grey, which needs a graphics card; fast tests have none
+// showing a node in grey needs a graphics card, which fast tests don't have
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [CLAIM, BOX, STATE] = [110137, 110138, 110139];

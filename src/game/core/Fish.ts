@@ -41,7 +41,7 @@ export const Fish = {
     Fish.DuDoreingRootNode = script;
   },
 
-  /** Returns the game's root. It exists as soon as the game scene is being loaded. */
+  /** Returns the game's root, which is created when the game scene loads. */
   GetCurrentGameRoot: () => Fish.DuDoreingRootNode as DuDoreingRootLogic,
 
   /** Returns the data from the server, or null if its module doesn't exist. */

@@ -39,7 +39,7 @@ export class DuDoreingRootLogic extends Component {
 
   /** Seconds since the last call of `ReSetSysAdjustInfo`. */
   fCurTime = 0;
-  /** Part of `fCurTime` that the game's steps have already covered. */
+  /** Total length of all steps since the last call of `ReSetSysAdjustInfo`, in seconds. */
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
   /** Number of steps until `fDelayTime` is reset to 0. */
@@ -181,7 +181,7 @@ export class DuDoreingRootLogic extends Component {
     this.fishShotManager.updateLivingShotMove(fDelta);
   }
 
-  /** Returns how many steps this frame may make: 1, or more on slow devices, whose frames are longer than a step. */
+  /** Returns the maximum number of steps in this frame: 1, or more if frames take longer than a step. */
   #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;

@@ -73,7 +73,7 @@ function greet() {
     if (opened.length === 0) break;
     ids.push(...opened);
     if (opened[0] === NEWS) TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = false;
-    // stops here, because the gift leads into a room, and the window for real names would open again and again
+    // ends here: the gift leads into a room, and the real name window opens until the player has entered a name
     if (opened[0] === GIFT || opened[0] === NAME) break;
   }
   return ids;

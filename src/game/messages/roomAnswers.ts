@@ -136,7 +136,7 @@ function HandleFishingRoomLogicChangeTollgateResponse({ scene_id }: PBCsRoomScen
   KyGameUtils.GC();
 }
 
-/** Sets the bet that the server has confirmed. Until then, the player's plane doesn't fire. */
+/** Sets the bet that the server has confirmed, and allows the player's plane to fire. */
 function HandleRoomLogicChangeBetIndexResponse({ pao, uid }: PBCsRoomPlayerChangePaoBroadMsg) {
   const index = TDicDatdaManager.getInstance().GetBetIndexByBetValue(pao);
   const seat = Fish.GetCurrentGameRoot().GetFishTablePlayerDataModule().GetSeatIDByUserID(uid);

@@ -26,11 +26,11 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   /** Seconds until the clock in this panel starts or continues. */
   pauseTime = 0;
   leftTime = 0;
-  /** The seconds that are shown. */
+  /** Remaining seconds that the panel shows now. */
   currentLeftTime = -1;
   /** Time at which the game was hidden; 0 while it is visible. */
   hideTime = 0;
-  /** Seconds for which the game was hidden since the last frame. */
+  /** Seconds for which the game was hidden. The next update counts them as passed time. */
   delayHideTime = 0;
 
   override onLoad() {
@@ -61,7 +61,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // less time is left than this panel shows: the server's clock is running, so start this panel's clock, too
+    // the server has begun to count down, so this panel must begin, too
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }

@@ -71,7 +71,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
 
   // bound by the template
   layoutNode!: SceneNode;
-  /** The amounts on the cells. */
+  /** Labels with the prizes, one for each cell of the wheel. */
   moneyLabels!: Label[];
   hbEffNode!: SceneNode;
   havaCountRichText!: Label;
@@ -98,13 +98,13 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   gearAngle = 0;
   finalAngle = 0;
   readonly decAngle = 360;
-  /** Position of the light, counted in cells. */
+  /** Number of cells that the light has moved since the draw began. */
   currentIndex = -1;
   rewardCount = 0;
 
-  /** The state of the draws that is shown now, or -1. */
+  /** Value of `cache.state` that the panel shows now. -1 makes `InitData` update the panel. */
   stage = -1;
-  /** The number of remaining draws that is shown now, or -1. */
+  /** Number of remaining draws that the panel shows now. -1 before the first update. */
   shengyuCount = -1;
   bTCallFreeGuide = false;
 

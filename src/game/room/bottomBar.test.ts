@@ -138,7 +138,7 @@ it('offers relief gold to players who can’t afford a shot, until they can', ()
   bankrupt(0);
   bar.OnClickRelief();
   expect([strip.active, shown, game.toasts]).toEqual([true, [], ['今日救济金次数已用完！']]);
-  // on the next day, the player can get relief gold again, so the server is asked how often
+  // on the next day, the client asks the server how often the player can get relief gold
   vi.spyOn(KyTimeUtil, 'GetFormatYearMontyDayString').mockReturnValueOnce('tomorrow');
   bar.OnClickRelief();
   expect([game.sent, shown]).toEqual([[110022], []]);

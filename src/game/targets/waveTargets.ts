@@ -15,7 +15,7 @@ export interface WaveTarget extends TargetNumbers {
   nOffsetY: number;
 }
 
-/** Returns the members of a formation in the order in which they appear. Their sub ids count from 1 in this order. */
+/** Returns the members of a formation in the order in which they appear. The first one gets the sub id 1. */
 const membersInOrder = ({ scriptArr }: ScriptInfo) =>
   [...scriptArr].sort((one, other) => one.nAppearFrame - other.nAppearFrame);
 

@@ -96,7 +96,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** Shows the received prizes. Sets their `dicVo`, which `TExchangeItemDetailsPanel` reads from the same objects. */
+  /** Adds `dicVo` to each received prize: its row of the exchange table. `TExchangeItemDetailsPanel` also needs it. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

@@ -14,7 +14,7 @@ export class ShaderHelper extends Component {
 
   static effectAssets: readonly EffectAsset[] | undefined;
 
-  /** Loads the effects, once. Until then, or if that fails, sprites are drawn without effects. */
+  /** Loads the effects. While they are missing, sprites are drawn without effects. */
   static async LoadEffects() {
     try {
       const effects = await loader.loadFolder('json', 'effect');
