@@ -108,7 +108,7 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_UI_ROOMBGUI_BG_SHANKE]: [];
     /** Factors by which the ground and the clouds move faster than usual. */
     [Event.EVENT_SHOW_ROOM_BG_SPEED_UP]: [ground: number, clouds: number];
-    [Event.EVENT_SHOW_ROOM_FRAME_LIGHT]: [seconds: number];
+    [Event.EVENT_SHOW_ROOM_FRAME_LIGHT]: [times: number];
     [Event.EVENT_ROOM_POPVIEW_SHOWING]: [isShowing: boolean];
     [Event.EVENT_REFRESH_XJDB_LEFTTIME]: [secondsPlayed: number];
 
