@@ -18,8 +18,8 @@ function isInUse(store: AccountStore): boolean {
 }
 
 /**
- * Opens the accounts in a folder. Imports the file accounts.json of older versions, unless players have already used
- * the new accounts.
+ * Opens the database of accounts in a folder. Imports accounts.json, in which older versions kept the accounts, unless
+ * players have already used the database.
  */
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));

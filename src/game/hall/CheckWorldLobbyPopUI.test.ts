@@ -73,7 +73,8 @@ function greet() {
     if (opened.length === 0) break;
     ids.push(...opened);
     if (opened[0] === NEWS) TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = false;
-    // ends here: the gift leads into a room, and the real name window opens until the player has entered a name
+    // nothing else opens after these two: the gift leads into a room, and the window for the name returns until a name
+    // is entered
     if (opened[0] === GIFT || opened[0] === NAME) break;
   }
   return ids;

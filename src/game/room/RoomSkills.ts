@@ -56,7 +56,7 @@ export class RoomSkills extends Component {
 
   skillName: KyRoomSkillName | undefined;
   violentSkillId = 0;
-  /** True after the name of rage was shown. During free rage, the name appears only once. */
+  /** True if the name of the skill "rage" was shown. While rage is free, its name appears only once. */
   bShowedSKillName = false;
 
   override onLoad() {

@@ -87,7 +87,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   wheelState = Wheel.STILL;
   /** Position of the light on the wheel, in degrees. Each cell takes 30 degrees. */
   currentRotation = 0;
-  /** Speed of the light, in degrees per tick. */
+  /** Speed at which the light moves around the wheel, in degrees per tick. */
   curSpeed = 0;
   maxSpeed = 4;
   readonly acc = 0.5;

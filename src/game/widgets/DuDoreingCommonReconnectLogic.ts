@@ -61,7 +61,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
-  /** Lets the offer to return to the hall appear again if its message box was closed or replaced. */
+  /** If the message box that offers to return to the hall was closed or replaced, allows it to open again. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
     this.#isReturnOffered = false;

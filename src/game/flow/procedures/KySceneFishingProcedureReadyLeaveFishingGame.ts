@@ -27,7 +27,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
     if (this.nUpdateCnt > 0 && this.nUpdateCnt < LAST_UPDATE) return;
     this.nUpdateCnt = 0;
     const root = Fish.GetCurrentGameRoot();
-    // ignores messages and stops the heartbeat, because both could change the procedure again
+    // a message or a failed heartbeat could change the procedure again, so both are switched off
     Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().SetFishNetReciver(null);
     root.GetFishingNetManager().StopSendKeepHeartbeat();
     sendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);
