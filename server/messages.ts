@@ -5,7 +5,7 @@ import { type AnswerId, answerClasses, answerTo, type RequestId } from '../src/n
 /** Requests whose responses contain no error code. The server refuses them by sending them back. */
 const returned: RequestId[] = [ZbNetCommond.CS_MSG_ROOM_BULLET, ZbNetCommond.CS_MSG_ROOM_USE_ITEM];
 
-/** Returns the id of the response that can refuse a request, or undefined if there is none. */
+/** Returns the id of the response that can report to the client that its request was refused. Undefined if none can. */
 export function refusalId(id: RequestId): AnswerId | undefined {
   const answer = answerTo(id);
   const className = answer && answerClasses[answer];

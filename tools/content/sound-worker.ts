@@ -11,11 +11,11 @@ import { RATE, type Signal } from '../../sound/kit/signal.ts';
 import { onsetOf } from '../../src/engine/sound/onsetOf.ts';
 import type { SoundIndex } from './sounds.ts';
 
-/** Number of silent samples that encoder and decoder add at the start. */
+/** Number of silent samples that encoder and decoder add at the start of a file. */
 const ENCODER_DELAY = 1105;
 /**
- * Seconds before the sound starts in its file. This must be longer than the encoder's silence, and a whole number of
- * samples at all usual sampling rates.
+ * Seconds before the sound starts in its file. This must be longer than the silence of `ENCODER_DELAY`, and a whole
+ * number of samples at all usual sampling rates.
  */
 const CLIP_START = 0.05;
 /** Seconds until a tune repeats its chords. Tunes are cut into pieces of half this length. */

@@ -80,10 +80,12 @@ it('lets each bullet that touches a target hit once, and reports the hits in ord
   shots.OnUpdate(STEP);
   expect(hits()).toEqual(['1 1_900', '2 1_900', '3 1_900']);
   expect([shots.GetMainPlayerShotCounts(), first.fBeShotColorTime > 0]).toEqual([1, true]);
-  // nothing changes, because bullet 2 is already gone and the server accepts bullet 4
+  // the server refuses bullet 2, which is already gone
   shots.HandleMainPlayerShotNetStatus(0, 2, 7);
+  // the server accepts bullet 4
   shots.HandleMainPlayerShotNetStatus(0, 4, 0);
   expect(shots.GetMainPlayerShotCounts()).toBe(1);
+  // the server refuses bullet 4
   shots.HandleMainPlayerShotNetStatus(0, 4, 7);
   expect([shots.GetMainPlayerShotCounts(), shots.nets.living.size()]).toEqual([0, 0]);
 });

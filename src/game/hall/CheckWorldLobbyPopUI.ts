@@ -91,8 +91,8 @@ export function CheckWorldLobbyPopUI() {
 const offersFirstCharge = () => canShow(SHOP) && !wasShownToday(FIRST_CHARGE_DAY) && canPayFirst();
 
 /**
- * True if the phone app has to ask for the player's real name. `authenticaState` is 0 to ask at each login, and 1 to
- * ask once after each start of the app.
+ * True if the phone app has to ask for the player's real name. If `authenticaState` is 0, it asks at each login. If
+ * it is 1, it asks only at the first login after the app has started.
  */
 function mustRegisterName() {
   if (host.kind !== 'app' || KyAppDefine.IsHWApk() || !canShow(REAL_NAME)) return false;

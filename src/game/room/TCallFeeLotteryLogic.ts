@@ -42,7 +42,7 @@ enum Wheel {
 const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
-/** The cell that is lit at each step. Also works the other way round: the step at which each cell is lit. */
+/** The cell that is lit at each step. The inverse is the same list. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;

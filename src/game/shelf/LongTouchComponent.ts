@@ -15,7 +15,7 @@ const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 export class LongTouchComponent extends Component {
   static override readonly className: string = 'LongTouchComponent';
 
-  /** Seconds between two counts of a held touch, from the second count on. */
+  /** A held touch is counted again after this many seconds. Only its second count comes later, after `HOLD_SECONDS`. */
   touchInterval = 0.1;
   /** If true, all touches are ignored, despite the name. */
   enableMultiTouching = false;
