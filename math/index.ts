@@ -27,7 +27,7 @@ export function seededRandom(seed: number): Random {
   return { next, between: (low, high) => mix(low, high, next()) };
 }
 
-/** Returns the distance of each row from the first one. `step` returns the distance from one row to the next. */
+/** Returns how far each row is from the first one, by adding up the distances between neighbors (`step`). */
 export function milestones<Row>(rows: readonly Row[], step: (from: Row, to: Row) => number): number[] {
   const reached = [0];
   for (let i = 1; i < rows.length; i++) reached.push(reached[i - 1] + step(rows[i - 1], rows[i]));

@@ -28,7 +28,7 @@ interface Room {
   items: Range;
   /** Frame at which the final item appears, in the first and in the last wave. It changes evenly between them. */
   last: Range;
-  /** Minimum number of flying targets for a single target to appear next. With fewer, a formation appears. */
+  /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;
   singles: Kind[];
   bosses: number[];

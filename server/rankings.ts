@@ -189,8 +189,8 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
 // prizes at the end of a period
 
 /**
- * Sends the prizes for all periods that are over, and closes these periods. Both are saved together, so that no prize
- * is lost or sent twice.
+ * Sends the prizes for all periods that are over, and marks these periods as closed. The prizes and the marks are saved
+ * together, so that no prize is lost or sent twice.
  */
 function closeRankings(game: Game) {
   const { accounts, clock, directory } = game;

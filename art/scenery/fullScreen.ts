@@ -8,7 +8,7 @@ import { group, type Markup } from '../kit/svg.ts';
 export const FULL_SCREEN: Size = { width: 1004, height: 1752 };
 export const whole = `M0 0H${FULL_SCREEN.width}V${FULL_SCREEN.height}H0Z`;
 
-/** Draws a picture as a piece of another one. `[x, y]` is the center of the piece. */
+/** Returns a picture as a part of a larger drawing. `[x, y]` is its center there. */
 export const placed = (
   picture: Picture,
   [x, y]: readonly [number, number],

@@ -40,7 +40,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, { search, dev
 
   const query = Object.fromEntries(new URLSearchParams(search));
   const launch: LaunchInformation = { query, scene: Number(query.scene ?? 1001) };
-  // the address can move the menu down, as on phones with a notch: "?top=48"
+  // "?top=48" in the page's address moves the menu down, as on phones with a notch
   const menuButton = { top: Number(query.top ?? 12), left: device.width - MENU_WIDTH };
   const shows: ((launch: LaunchInformation) => void)[] = [];
   const hides: (() => void)[] = [];

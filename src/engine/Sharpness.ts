@@ -24,7 +24,7 @@ export class Sharpness {
   #second = { frames: 0, time: 0 };
   /** Frame rates of the last seconds. */
   #rates: number[] = [];
-  /** Seconds for which frames still aren't counted, because a window has just opened. */
+  /** Remaining seconds in which frames are not measured, because a window has just opened. */
   #opening = 0;
   /** Resolution and frame rate before the last reduction. */
   #before: Trial | undefined;

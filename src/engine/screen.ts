@@ -125,7 +125,7 @@ export async function openScreen(background: number) {
   // This event is sent when the graphics card works again after it has lost all textures.
   canvas.addEventListener('webglcontextrestored', async () => {
     setLimits();
-    // the renderer itself resets only the first 16 texture units
+    // the renderer itself resets only the first 16 texture units, so this resets the others
     for (let unit = 16; unit < made.limits.maxTextures; unit++) made.texture.bind(Texture.EMPTY, unit);
     restorations++;
     for (const picture of sentPictures) {

@@ -17,7 +17,10 @@ export const KyPlatformUtils = {
   /** False on a web page, where players log in on a panel of the game. */
   IsPlatform: true,
 
-  /** Chooses the adapter for the host. Must run before components are created, because they read its settings. */
+  /**
+   * Chooses the adapter for the host, and changes settings in `KyAppDefine`. Call this before components are created,
+   * because they read these settings.
+   */
   InitPlatfrom() {
     const effects = storage.get(EFFECTS_KEY);
     if (effects) KyAppDefine.bEffectOpen = Boolean(Number.parseInt(effects, 10));

@@ -33,7 +33,7 @@ export const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 
 const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
 
-/** Slot of the bag in which the player `OWNED` has star maps. */
+/** Index of the bag's slot that contains the star maps of the player `OWNED`. */
 const STAR_MAP_SLOT = '5';
 
 const ADDRESS = {

@@ -11,7 +11,7 @@ export default template(THegemonyRankCellLogic, (cell) => {
   cell.sprCellBg = picture(cell.node, 'plate', 0, middle, ROW).node;
   cell.sprCellBgSelf = picture(cell.node, 'card-chosen', 0, middle, ROW).node;
   cell.sprRankIndexBg = picture(cell.node, null, -290, middle, { width: 80, height: 80 });
-  // the texts are white, so that each row can give them its own color
+  // the texts must be white here, because each row tints them in its own colors
   const look = { style: 'number', align: 'left' } as const;
   cell.labelRank = text(cell.node, '', -290, middle, { style: 'number', size: 36 });
   cell.sprVip = picture(cell.node, 'vip1', -200, middle);

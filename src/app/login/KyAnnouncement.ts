@@ -13,7 +13,7 @@ export class KyAnnouncement extends KyProcedure {
   /** Seconds since the last request. */
   waitingResTime = 0;
   readonly maxWaitTime = 2;
-  /** Number of retries without a response so far. Closing the message box resets it. */
+  /** Number of requests in a row that got no response. Starts again at 0 when the error message closes. */
   currentTryCount = 0;
   readonly tryMaxCount = 2;
   /** Set only during a maintenance. */

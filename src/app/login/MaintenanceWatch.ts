@@ -2,7 +2,7 @@ import { KyTimeUtil } from '../../framework/clock/KyTimeUtil.ts';
 import { Ky } from '../../framework/Ky.ts';
 
 const CHECK_SECONDS = 60;
-/** Seconds between two requests once the announced end of the maintenance has passed. */
+/** Seconds between two requests if the maintenance takes longer than announced. */
 const OVERDUE_CHECK_SECONDS = 2;
 
 /** Requests the announcements regularly during a maintenance, to notice when it ends. */

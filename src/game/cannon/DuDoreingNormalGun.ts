@@ -159,7 +159,7 @@ export class DuDoreingNormalGun extends Component {
     if (Math.abs(durationX) > MIN_BANKING_MOVE) this.#bank(durationX < 0 ? 'L' : 'R');
   }
 
-  /** Banks the plane, and levels it half a second after its last sideways move. */
+  /** Tilts the plane to a side. Half a second after its last sideways move, it is level again. */
   #bank(side: 'L' | 'R') {
     this.#show(side);
     this.scheduleOnce(this.ChangeToPositiveSide, BANKED_SECONDS);

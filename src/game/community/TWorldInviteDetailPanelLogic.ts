@@ -64,7 +64,7 @@ export class TWorldInviteDetailPanelLogic extends KyUILogic {
     this.tableViewUtils.ResetItemData(lines, this.m_currentIndex);
   }
 
-  /** Returns the dragon coins that the player got, the latest first. */
+  /** Returns the latest rewards in dragon coins, newest first. */
   #receipts(): CoinReceipt[] {
     return Fish.GetServerData()
       .GetMySonUserInfoArr()

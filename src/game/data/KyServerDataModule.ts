@@ -80,7 +80,7 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.bReceiveRoomStatusData;
   }
 
-  /** Makes the hall wait for the `startUpMessages` again. Call `ResetMustGetMessage`, too. */
+  /** Makes the hall wait for the `startUpMessages` again. To count them from 0, also call `ResetMustGetMessage`. */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;
   }

@@ -160,7 +160,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. Extra calls with `flag` make exactly one step, to catch up with the server. */
+  /** Called once per frame. With `flag`, makes exactly one step: an extra one, to catch up with the server. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

@@ -29,7 +29,7 @@ const icons: Partial<Record<number, string>> = {
   [DRAGON]: 'zaderuve_common_dragonCoinIcon',
 };
 const ICONS_OF_A_DROP = 5;
-/** Where mission points land by default, as a value of `x` in the top bar. The mission panel can change it. */
+/** Position in the top bar to which claimed mission points fly, unless the mission panel has set another one. */
 const MISSION_POINTS_X = -289;
 
 /** Adds an effect to the layer above the windows, unless it is already there. */

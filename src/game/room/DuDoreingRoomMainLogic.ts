@@ -98,7 +98,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     if (!mine || place === 0) return;
     const before = this.todayMyInfo;
     this.todayMyInfo = mine;
-    // the player one place below: places start at 1, but indices at 0
+    // places start at 1 and indices at 0, so the index `place` belongs to the player one place below
     const overtaken = this.m_todaysArr[place];
     if (!overtaken || !before || place >= Number(before.ranking)) return;
     const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;

@@ -271,7 +271,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;
     player.setWebWebAnnouncementsArr(list);
-    // only before the login: later, `DuDoreingCommonReconnectLogic` shows the notice when the connection is lost
+    // after the login, `DuDoreingCommonReconnectLogic` shows the notice instead, when the connection is lost
     const isOut = isAtLogin() && !isWhiteUser && findBlockingNotice(list) !== undefined;
     if (isOut) {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);

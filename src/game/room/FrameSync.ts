@@ -7,7 +7,7 @@ import { Fish } from '../core/Fish.ts';
 import { sendEvent } from '../core/sendEvent.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
-/** Largest difference between client and server that is ignored, in frames of the wave. */
+/** If the client is at most this many frames ahead of the server or behind it, nothing is corrected. */
 const MOST_IGNORED = 10;
 /** Largest difference between client and server that is corrected gradually, in frames of the wave. */
 const MOST_SMOOTHED = 200;

@@ -43,7 +43,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
     this.#offerNumbers();
   }
 
-  /** Hides the buttons for more missiles than the player has. */
+  /** Hides each button that would use more missiles than the player has. */
   #offerNumbers() {
     const last = this.useBtnArr.length - 1;
     const missing = this.useNumArr.findIndex((number) => number > this.nItemCount);

@@ -20,7 +20,7 @@ export class KyLabelAtlasSplitWithPoint extends RollingLabel {
     this.changeTimes = changeTimes;
   }
 
-  /** Sets the text between two groups of digits. Used from the next number on. */
+  /** Sets the text between two groups of digits. It appears when `SetString` is called the next time. */
   SetPointChar(str: string) {
     this.pointChar = str;
   }

@@ -7,7 +7,7 @@ import {
   type Touch,
 } from '../../engine/index.ts';
 
-/** Seconds until a held touch is counted for the second time. */
+/** Seconds that a touch must be held until `longTouchEvents` are called for the second time. */
 const HOLD_SECONDS = 0.5;
 const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 

@@ -10,7 +10,7 @@ export interface RowCell {
 interface Rows {
   /** Distance from one row to the next. */
   pitch: number;
-  /** Distance from the top of a row down to the position of its cell. */
+  /** Distance from the top of a row down to the anchor point of its cell. */
   cellOffset: number;
   /** Number of whole rows that fit into the view. */
   visibleRows: number;
