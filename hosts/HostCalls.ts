@@ -55,7 +55,7 @@ export class HostCalls<Kind extends string = string> {
     return control;
   }
 
-  /** Adds a call to the list. If `readable` doesn't hide a secret value, pass `HIDDEN` instead of the value. */
+  /** Adds a call to the list. `readable` hides known secrets, such as tokens. For any other secret, pass `HIDDEN`. */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });

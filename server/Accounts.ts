@@ -12,7 +12,7 @@ export interface Notes {
   uid: number;
   /** For each type of ranking, the number of the last day, week or month whose prizes were sent. */
   closedRankings: Record<number, number>;
-  /** Periods in which players scored after the prizes were sent, because the server's clock was set back. */
+  /** Periods with new scores after their prizes were sent. This happens when the server's clock is set back. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 

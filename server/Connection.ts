@@ -210,7 +210,7 @@ export class Connection {
   #commit(id: RequestId, message: object) {
     const { ledger } = this.game.accounts;
     return ledger.commit(() => {
-      // closed if the player has logged in elsewhere meanwhile
+      // the connection is closed if the player has logged in elsewhere meanwhile
       if (this.#closed) return;
       ledger.touch((this.player as Player).account);
       this.#handle(id, message);

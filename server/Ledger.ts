@@ -33,7 +33,7 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. If saving fails, those with `isOfWork` are dropped with their changes. */
+  /** Messages to players, sent after saving. Those of a `commit` have `isOfWork`, and are dropped if saving fails. */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 

@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets that bullets can reach: for each shot, one list for each position of the plane. The longest list
- * comes first. Each list begins with the nearest target.
+ * Returns the targets that bullets can reach. Each shot has a list of targets for each position of the plane, sorted by
+ * length with the longest list first. Each list begins with the nearest target.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

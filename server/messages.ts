@@ -5,7 +5,7 @@ import { type AnswerId, answerClasses, answerTo, type RequestId } from '../src/n
 /** Requests whose responses contain no error code. To refuse one, the server responds with the request's own values. */
 const returned: RequestId[] = [ZbNetCommond.CS_MSG_ROOM_BULLET, ZbNetCommond.CS_MSG_ROOM_USE_ITEM];
 
-/** Returns the id of the response that can report to the client that its request was refused. Undefined if none can. */
+/** Returns the id of the response that tells the client about a refused request. Undefined if there is none. */
 export function refusalId(id: RequestId): AnswerId | undefined {
   const answer = answerTo(id);
   const className = answer && answerClasses[answer];

@@ -2,7 +2,7 @@
 const SMOOTH = { least: 50, wanted: 60 };
 /** Reduced resolutions to choose from, in pixels per host unit. On web pages, a host unit is a CSS pixel. */
 const STEPS = [2, 1.5];
-/** Maximum ratio of a lower resolution to the current one. Resolutions closer to the current one are skipped. */
+/** A lower resolution is tried only if it is at most this share of the current one. */
 const LEAST_STEP = 0.8;
 /** A lower resolution is kept only if it raises the frame rate by at least this factor. */
 const LEAST_GAIN = 1.25;

@@ -126,7 +126,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   WxLoginFail(_res: unknown) {
     this.#stopTries();
     if (this.bCheckNoNetType) {
-      // repeats the login instead of reporting the failure
+      // the player already knows that the connection is bad, so this only repeats the login
       this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
       return;
     }

@@ -77,7 +77,7 @@ export async function buildTable(
   await rm(recordFile, { force: true });
   const entries = wanted.entries();
   const write = async () => {
-    // `write` runs several times at once. All runs take their files from `entries`, so that each is written once.
+    // Several calls of `write` run at once. They share the iterator `entries`, so that each file is written only once.
     for (const [path, { frames, isAtlas }] of entries) {
       const kind = drawn.kinds[path];
       // leaves out the folder, so that the hashes stay the same when the repository is moved

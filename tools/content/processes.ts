@@ -5,7 +5,7 @@ import { availableParallelism } from 'node:os';
 /** Memory that two processes need together, in bytes: one that draws pictures and one that generates sounds. */
 const MEMORY = 900e6;
 
-/** Returns how many processes can draw pictures while the same number of processes makes sounds. */
+/** Returns the number of processes for drawing pictures. As many others can generate sounds at the same time. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 

@@ -44,7 +44,8 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // Every piece starts with the same short silence, so the music stays in rhythm.
+    // Plays each file from its start, with the silence before the music. The silence is equally long in all files, so
+    // there is no gap between the pieces.
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

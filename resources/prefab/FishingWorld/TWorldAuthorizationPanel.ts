@@ -10,7 +10,10 @@ import {
 
 const SLOT = { width: 168, height: 190 };
 
-/** The host covers the lower part of this panel with its own button. The claim button must be the only button there. */
+/**
+ * Don't add more buttons to the lower part of this panel. The mini-game's host covers it with an invisible button,
+ * which takes all taps.
+ */
 export default template(TWorldAuthorizationPanelLogic, (panel) => {
   const { page, foot } = windowFrame(panel, '授权有礼', 560, { close: [panel, 'OnClickClose'], wings: true });
   text(page, '授权您的昵称,头像等信息即可领取奖励', 0, -58, { style: 'body' });

@@ -60,7 +60,7 @@ async function readDescription(address: string, progress?: Progress): Promise<At
   return EMPTY;
 }
 
-/** Loads an atlas. If its image file is missing or damaged, requests it again. Until then, its pictures are invisible. */
+/** Loads an atlas. If its image file is missing or damaged, its pictures are invisible until a retry succeeds. */
 export async function loadAtlas(address: string, progress?: Progress) {
   const sheet = `${address}.webp`;
   const [description, file] = await Promise.all([

@@ -31,7 +31,7 @@ export const keyboard = {
    */
   makeRoom(bottom: number) {
     const element = gameElement();
-    // devices with a mouse have a real keyboard, so the page doesn't shrink
+    // devices with a mouse have a real keyboard, which doesn't cover the page
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
     cancelRestore();
     // the width changes when the player turns the device

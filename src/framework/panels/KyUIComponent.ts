@@ -20,7 +20,7 @@ interface PendingPanel {
   data: unknown;
   closeCallback?: CloseCallback;
   isMasked: boolean;
-  /** A template that arrives in any other state than "loading" is ignored. */
+  /** If this is no longer "loading" when the template arrives, the panel isn't built. */
   state: 'loading' | 'canceled' | 'building' | 'over';
   removeWhenBuilt: boolean;
 }

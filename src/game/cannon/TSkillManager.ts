@@ -21,7 +21,7 @@ import { runFreeEffect } from './runFreeEffect.ts';
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
-/** A storm and its targets. If an earlier storm is still running, `effectTime` begins when that storm ends. */
+/** A storm and its targets. `effectTime` doesn't include the time in which an earlier storm is still running. */
 interface FrozenSkill {
   fishIDs: string[];
   effectTime: number;

@@ -14,7 +14,7 @@ export class Pool<Effect> {
     return effect;
   }
 
-  /** Calls `start` with an effect, and with a function to call when the effect has ended. */
+  /** Passes an effect to `start`, which must call `over` when the effect has ended. */
   run(start: (effect: NonNullable<Effect>, over: () => void) => void) {
     const effect = this.take();
     if (effect) start(effect, () => this.giveBack(effect));

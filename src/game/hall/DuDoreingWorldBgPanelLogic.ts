@@ -53,7 +53,7 @@ export class DuDoreingWorldBgPanelLogic extends KyUILogic {
     for (const panel of PERMANENT_PANELS) sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, panel);
     sendEvent(KyEventType.EVENT_UI_REMOVE_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLDLOADING);
     this.#greet();
-    // tells the server again which guides the player has seen, because a message can get lost in a room
+    // if the connection was lost in a room, the server may not know yet which guides the player has seen
     uploadMarkedGuides();
     tableLogic().shotCount.InitMainPlayerShotCount();
   }

@@ -182,7 +182,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       button.x = (i - (dock.length - 1) / 2) * (DOCK_WIDTH / dock.length);
   }
 
-  // hiding behind full-screen panels
+  // hiding this panel while a full-screen panel covers it
 
   get #parts() {
     return [this.playerInfoNode, this.menuBottomNode, this.quickBegainBtn, this.selfZaderuveNode];

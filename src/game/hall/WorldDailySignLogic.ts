@@ -90,7 +90,7 @@ export class WorldDailySignLogic extends KyUILogic {
     for (const [place, slot] of this.slotArr.entries()) {
       const isNext = place === day && !isSigned;
       slot.frame = frame(isNext ? 'card-chosen' : place === DAYS - 1 ? 'card-special' : 'card');
-      // the glow covers the cards of the other days, but not the card of the next day
+      // the glow lies behind the card that the player can claim now, but in front of all other cards
       slot.node.zIndex = isNext ? 2 : 0;
     }
 

@@ -215,7 +215,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // only tells the server that the guide was seen, because `winHandler` still has to open it
+    // Tells the server that the guide was seen, but doesn't add this to the player's data yet. Otherwise, `winHandler`
+    // wouldn't open the guide.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -87,7 +87,10 @@ export class TExchangePanel extends KyUILogic {
     this.bCheckWorldPopUI = data[1] ?? this.bCheckWorldPopUI;
   }
 
-  /** Requests the prizes again. Waits for the next frame, because a request in this frame would be sent twice. */
+  /**
+   * Requests the prizes again. Waits for the next frame, because `TNetWorkWaitLogic` is about to repeat all requests
+   * without a response, and would repeat this one, too.
+   */
   HandleReconnectSuccess() {
     after(0, () => {
       if (this.isValid) KyNetFishingSender.sendGameExchangeConfigReg();
