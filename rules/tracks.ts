@@ -67,7 +67,10 @@ const shapes: TrackShape[] = [
 
 /** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** -90 and 270 degrees are the same direction. Each track begins with the number that is closest to this value. */
+/**
+ * Degrees for the same direction can be written in several ways, such as -90 and 270. For the first heading of a track,
+ * the number closest to this value is used.
+ */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);

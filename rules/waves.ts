@@ -24,9 +24,9 @@ interface Room {
   waves: number[];
   /** Frames from the start of one wave to the start of the next. */
   length: number;
-  /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
+  /** Number of items (targets and formations) in the first and the last wave. It changes evenly from wave to wave. */
   items: Range;
-  /** Frame at which the final item appears, in the first and in the last wave. It changes evenly between them. */
+  /** Frame at which the final item appears, in the first and the last wave. It changes evenly from wave to wave. */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;

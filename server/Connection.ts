@@ -50,7 +50,7 @@ export class Connection {
   player: Player | undefined;
   /** Set by a test to simulate a connection that is dead but not closed. */
   silent = false;
-  /** Time of the last message or other sign of life from the client, as in `performance.now()`. */
+  /** Time at which the client last sent a message, answered a ping or closed the connection, by `performance.now()`. */
   lastHeard = performance.now();
   #awaitingSign: (() => void)[] = [];
   readonly #socket: WebSocket;

@@ -5,7 +5,7 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** Longest time for running `commit` functions before their changes are saved together, in milliseconds. */
+/** After this many milliseconds, no further `commit` functions run until the changes of the previous ones are saved. */
 const LONGEST_ROUND = 5;
 
 /** An account, or the `Notes` in which the server saves the state of the rankings. */

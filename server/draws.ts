@@ -27,7 +27,7 @@ function tierCost({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
   return (tiers[draw_lv - 1] ?? 0) - (tiers[draw_lv - 2] ?? 0);
 }
 
-/** Counts a shot towards the player's next draw. No further draw is given until the player has used the last one. */
+/** Counts a shot towards the player's next draw. In each room, players can have only one unused draw. */
 export function collectShot(account: Account, room: number, bet: number) {
   const record = drawOf(account, room);
   const cost = record ? tierCost(record) : 0;

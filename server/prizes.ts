@@ -28,10 +28,7 @@ const payoutAt = (bet: number) => (bet < 1000 ? 1 : 0.95);
 
 const mean = (one: number, other: number) => (one + other) / 2;
 
-/**
- * Returns the prize for a hit, or an empty list if the target isn't destroyed. `run` contains the gold of the treasure
- * run so far.
- */
+/** Returns the prize for a hit, or an empty list if the target isn't destroyed. `run` is set only in treasure runs. */
 export function prizeOf(target: FishRow, bet: number, luck: Luck, run?: RunShots): ItemCount[] {
   const factor = run ? killFactorOf(run) : payoutAt(bet);
   const { RealScore_0: least, RealScore_1: most } = target;

@@ -22,7 +22,7 @@ beforeEach(() => {
 });
 afterEach(() => bench.close());
 
-/** The player enters the timed room and shoots, which starts the run's time. */
+/** The player enters the timed room and shoots. The time limit of a treasure run starts with the first shot. */
 function playTreasure(player: Player) {
   bench.play(player, TREASURE);
   bench.ask(player, SHOT as never, { bullet_id: 1, bullet_type: 0 } as never);

@@ -29,7 +29,7 @@ const confirm = (answer: ReturnType<typeof order>) => {
   const { order_info } = answer as { order_info: { info_id: Uint8Array } };
   return confirmOrder(bench.game, player.account, new TextDecoder().decode(order_info.info_id));
 };
-/** Returns a product's price and the number of its main item. */
+/** Returns a product's price, and how many pieces of its main item it contains. */
 function pack(id: number) {
   const { needItems, items } = tables.getShopItemById(id) ?? { needItems: [], items: [] };
   return { price: needItems[0].item_count, goods: items[0].item_count };

@@ -10,7 +10,7 @@ function fittedSize() {
     : { width: design.width, height: (height * design.width) / width };
 }
 
-/** True if the screen's proportions have changed since `fitScreen`, for example because the phone was turned. */
+/** True if the screen's proportions have changed since the last call of `fitScreen`, as when a phone is turned. */
 export function hasScreenShapeChanged() {
   const { width, height } = fittedSize();
   return width !== screen.width || height !== screen.height;

@@ -13,7 +13,7 @@ import { answerClasses } from './schema/messages.ts';
 import type { UserId } from './schema/World.ts';
 import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 
-/** Handles messages while the game runs. `userID` and `nSequence` are missing if the message had to wait before. */
+/** Handles messages while the game runs. Messages that waited in the queue come without `userID` and `nSequence`. */
 export interface GameReceiver {
   OnNetMessage(nCommand: number, serialized: Uint8Array, userID?: UserId, nSequence?: number): void;
 }

@@ -2,10 +2,10 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Memory that two processes need together, in bytes: one that draws pictures and one that generates sounds. */
+/** Memory for one process that draws pictures and one that generates sounds, in bytes. */
 const MEMORY = 900e6;
 
-/** Returns the number of processes for drawing pictures. As many others can generate sounds at the same time. */
+/** Returns how many processes can draw pictures. The same number can generate sounds at the same time. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 

@@ -51,7 +51,8 @@ async function make(names: string[], failure: AbortSignal) {
 /** Generates the sounds if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // Lists the slow music first. The names are then dealt out like cards, so each process gets equally much music.
+  // Music takes the longest to generate, so it comes first. The names are then given to the processes in turn, so that
+  // each process gets about the same amount of music.
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));

@@ -41,8 +41,8 @@ class ServerEnd extends EventEmitter {
 }
 
 /**
- * A simulated WebSocket with both sides, which uses the test's clock. Messages arrive in the order in which they were
- * sent. If the connection is lost, they never arrive.
+ * A simulated connection between the game and the server, which uses the test's clock. Messages arrive in the order in
+ * which they were sent. If the connection is lost, they never arrive.
  */
 export class SimulatedConnection {
   // The game's side of the connection, with the fields of a WebSocket that the game uses.

@@ -22,7 +22,10 @@ export class Frame {
   readonly bleed: number;
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
-  /** Only for wide pictures: one text for each row of squares. A space is a transparent square, which isn't drawn. */
+  /**
+   * Only for wide pictures, which are drawn in small squares. Each text is a row of squares. Spaces in it stand for
+   * transparent squares, which aren't drawn.
+   */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */
   readonly width: number;

@@ -15,8 +15,8 @@ const storedVolume = (key: string) => storage.get(key) || '1';
 const toVolume = (text: string) => Number.parseInt(text, 10) || 0;
 
 /**
- * Plays music and effects by the names of their clips. Players can switch both off. When you call `SetMusicCanPlay` or
- * `SetSoundEffectCanPlay`, also set the volume to 0 or 1, because only the volume is saved.
+ * Plays music and effects by the names of their clips. `SetMusicCanPlay` and `SetSoundEffectCanPlay` apply only until
+ * the game is closed. To save the player's choice, also set the volume to 0 or 1.
  */
 export class KyAudioComponent extends KyComponent {
   static override readonly className: string = 'KyAudioComponent';

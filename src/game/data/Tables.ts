@@ -34,7 +34,7 @@ export interface MissionPeriod {
   reward: { points: number; rewards: ItemCount[] }[];
 }
 
-/** A message that the marquee shows about a prize of a made-up player. A higher weight makes it more frequent. */
+/** Made-up news for the marquee: a player has got a prize in the exchange. A higher weight makes it more frequent. */
 export interface ExchangeNews {
   weight: number;
   items: string;

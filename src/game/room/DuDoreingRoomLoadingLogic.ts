@@ -18,7 +18,7 @@ import { releaseHall, releaseRoom } from './releaseResources.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
-/** Returns the atlases that can still be loading when the room opens. */
+/** Returns the atlas of the room's bosses if it is loaded only after the room has opened. */
 const bossOf = (room: number) => (room === ROOM_STAR_TREASURE ? [] : [`ZbImage/zaderuve_boss_40${room}`]);
 
 /** Loading screen before a room. It closes when the room has loaded and the server has let the player in. */

@@ -47,7 +47,7 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
-    // close if the connection is lost: if the player has paid, the diamonds arrive with the next login
+    // close if the connection is lost: the player may already have paid, and then gets the diamonds at the next login
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

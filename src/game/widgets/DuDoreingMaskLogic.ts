@@ -12,7 +12,7 @@ import { show } from './frames/index.ts';
 
 /** Seconds until the loading wheel appears if `bShowBusy` is set. */
 const BUSY_DELAY = 0.3;
-/** Seconds until the loading wheel appears if neither `bShowBusy` nor `bUIMask` is set. */
+/** Seconds until the loading wheel appears if none of the flags of `BeginMask` is set. */
 const PLAIN_DELAY = 2;
 /** Seconds until a text asks the player to wait. Used if `bUIMask` is set. */
 const PANEL_DELAY = 10;

@@ -62,7 +62,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   #confirmed() {
     this.#messageBoxClosed();
-    // if a response has arrived meanwhile, another login would close the connection
+    // if the response arrived while the message box was open, another login would close the new connection
     if (!this.NetChannel().IsCurrent(this)) return;
     if (host.kind === 'wechat') {
       platform.Login();

@@ -49,7 +49,7 @@ function addMenu(parent: SceneNode): KyUIFishingMenuNode {
   const height = MENU.head + entries.length * ROW_HEIGHT + 6;
   const pane = { width: MENU.width + HIDDEN_WIDTH, height, anchor: [0, 0.5] } as const;
   menu.menuBgLayout = picture(node, 'glass', 0 - HIDDEN_WIDTH, 0 - height / 2, pane).node;
-  // "glass" is transparent: only three layers of it hide the texts behind the menu
+  // adds two more layers, because a single layer of "glass" is too transparent to hide the texts behind the menu
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   picture(menu.menuBgLayout, 'glass', 0, 0, pane);
   const middle = HIDDEN_WIDTH + MENU.width / 2;
