@@ -33,7 +33,10 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. Those of a `commit` have `isOfWork`, and are dropped if saving fails. */
+  /**
+   * Messages to players, sent after saving. `isOfWork` marks the messages of `commit` functions. They aren't sent if
+   * saving fails, because the changes that they report are then undone.
+   */
   messages: { tell: () => void; isOfWork: boolean }[];
 }
 

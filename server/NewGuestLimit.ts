@@ -12,7 +12,10 @@ function networkOf(address: string): string {
   return full.split(':').slice(0, 4).join(':');
 }
 
-/** Limits how many guests can be created from each address. This also stops attackers from guessing login codes. */
+/**
+ * Limits how many guests can be created from each address. Each unknown login code creates a guest, so this also limits
+ * how many codes an attacker can try.
+ */
 export class NewGuestLimit {
   readonly #limits = new Map<string, RateLimit>();
 

@@ -9,7 +9,7 @@ import { makeResourcePack } from './resourcePack.ts';
 
 const FOLDER = /^\/resource\/yxly\/res\/([\w.-]+)\/yxly\/(.+)$/;
 const PACK = /^\/resource\/yxly\/res\/\d+\/res\.zip$/;
-/** Path of the manifest that lists the files of the phone app in the simulator. */
+/** Path of the manifest that is installed with the simulated phone app. */
 const INSTALLED = '/hosts/phone/project.manifest';
 
 type Files = Map<string, Buffer>;

@@ -70,7 +70,7 @@ export class TestCommands {
     account: ({ uid, set }: Input & { set?: object }) => {
       const account = this.#account(uid);
       if (!set) return account;
-      // resets the missions first if a new day has begun
+      // if a new day has begun, resets the missions now, because a later reset would undo changes from `set`
       settleMissions(account, this.#game.clock);
       merge(account, set);
       return account;

@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets that bullets can reach. Each shot has a list of targets for each position of the plane, sorted by
- * length with the longest list first. Each list begins with the nearest target.
+ * For each shot, lists the targets that the plane can hit from each position in `COLUMNS`. The position with the most
+ * targets comes first. In each list, the nearest target comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

@@ -6,7 +6,10 @@ import encodeQR from 'qr';
 /** Any address outside the local network. Nothing is sent to it. */
 const OUTSIDE = '198.51.100.1';
 
-/** Returns this computer's address for connections to the internet, not that of a container or virtual machine. */
+/**
+ * Returns the address from which this computer connects to the internet. Its network adapters for containers and
+ * virtual machines have other addresses.
+ */
 async function outboundAddress(): Promise<string | undefined> {
   const socket = createSocket('udp4');
   try {

@@ -3,7 +3,7 @@ import { waveTables } from '../rules/waves.ts';
 import { ConfigTables } from '../src/game/data/ConfigTables.ts';
 import { readScripts, readTracks, readWaves, type WaveTables } from '../src/game/targets/WaveTables.ts';
 
-/** All tables of the game, read by the client's own code. */
+/** All tables of the game. The client uses the same class for them. */
 export const tables = new ConfigTables();
 const allOfThem = allTables();
 tables.readTables(allOfThem);

@@ -111,7 +111,7 @@ export function openBench() {
       bench.requests[bench.requests.length - 1].answer(200, text);
     },
 
-    /** Starts a login, and does everything until the game has sent the login request. */
+    /** Starts a login, responds to its HTTP request and opens the socket. The game then sends the login request. */
     connect() {
       network.StartConnectAgent();
       bench.answerLogin();

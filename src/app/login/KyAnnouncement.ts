@@ -13,7 +13,7 @@ export class KyAnnouncement extends KyProcedure {
   /** Seconds since the last request. */
   waitingResTime = 0;
   readonly maxWaitTime = 2;
-  /** Number of requests in a row that got no response. Starts again at 0 when the error message closes. */
+  /** Number of retries without a response. Set to 0 when the message box about the lost connection is closed. */
   currentTryCount = 0;
   readonly tryMaxCount = 2;
   /** Set only during a maintenance. */
@@ -60,7 +60,7 @@ export class KyAnnouncement extends KyProcedure {
     this.bShowingMessageBox = true;
   }
 
-  /** Requests the announcements again if the message box was closed without a tap. */
+  /** Continues the requests when the message box is gone, even if other code has closed or replaced it. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)
       this.#messageBoxClosed();

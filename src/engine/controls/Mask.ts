@@ -16,7 +16,7 @@ export class Mask extends Component {
     readonly round = false,
   ) {
     super();
-    // drawn with a size of 100 and then scaled, so that ellipses are smooth
+    // drawn with a size of 100 and then scaled to the node, because a very small circle would have visible corners
     if (round) this.#shape.circle(50, 50, 50);
     else this.#shape.rect(0, 0, 100, 100);
     this.#shape.fill(0xffffff);

@@ -4,7 +4,7 @@ import { gameElement } from './gameElement.ts';
 
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/** Longest time for which the game's size stays fixed after typing, in milliseconds. */
+/** After typing, the game gets its normal size back when the page's size changes, or after this many milliseconds. */
 const LONGEST_CLOSING = 1000;
 
 /** Width of the page when the keyboard opened. 0 while the game has its normal size. */

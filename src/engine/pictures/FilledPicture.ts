@@ -78,7 +78,7 @@ function sector(share: number, { width, height }: Size): Place[] {
 
 /** Width of the slanted band that `glint` shows, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** How far the band that `glint` shows leans to the side, as a share of its height. */
+/** Slant of this band: how far its upper end lies to the right of its lower end, as a share of the picture's height. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {

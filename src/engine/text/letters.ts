@@ -40,7 +40,7 @@ const fontOf = ({ weight, family }: Look) => `${weight} ${FONT_SIZE}px ${family}
 /** Splits a text into letters. Some letters, such as emojis, consist of several characters. */
 function lettersOf(text: string): string[] {
   const isPlain = !/\p{M}|\p{Emoji_Modifier}|\p{Regional_Indicator}|\u200d/u.test(text);
-  // older browsers can't tell which characters belong together
+  // older browsers have no `Segmenter`, so each character counts as a letter there
   if (isPlain || !('Segmenter' in Intl)) return [...text];
   return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment);
 }

@@ -1,6 +1,6 @@
 import { Label } from '../../engine/index.ts';
 
-/** A `Label` with a class name of its own, for text that can be bold. */
+/** Works like `Label`, but `getComponent('BoldLabel')` finds only labels of this class. */
 export class BoldLabel extends Label {
   static override readonly className: string = 'BoldLabel';
 }

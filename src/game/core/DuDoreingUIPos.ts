@@ -1,6 +1,6 @@
 /** Fixed positions. Lists are indexed by seat. Except for `gunPosArr`, the coordinates are those of `field.ts`. */
 export const DuDoreingUIPos = {
-  /** For each seat, the plane's distances from the seat's corner of the screen. Players always get the first seat. */
+  /** Start position of the plane for each seat, measured from a corner of the screen. Only the first seat is used. */
   gunPosArr: [
     { x: 360, y: 300 },
     { x: 1000, y: 37 },

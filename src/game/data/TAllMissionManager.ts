@@ -55,7 +55,10 @@ export class TAllMissionManager {
     this.RegisterListener();
   }
 
-  /** Called before panels exist. Each message therefore updates the missions first, and then the panels. */
+  /**
+   * Called before panels exist, because listeners are called in the order in which they were added: the missions must
+   * be up to date when panels show them.
+   */
   RegisterListener() {
     const events = Ky.KyGameWorld.GetEventComponent();
     const { CS_MSG_GAME_TASK_POINTS, CS_MSG_GAME_TASK_REWARD, CS_MSG_GAME_TASK_COMPLETE } = ZbNetCommond;

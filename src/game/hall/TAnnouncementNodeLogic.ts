@@ -51,7 +51,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** Locks or unlocks the window. Players can't close a locked window, but it closes by itself when unlocked. */
+  /** Locks the window if `bEnable` is false, so that players can't close it. Unlocking a locked window closes it. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

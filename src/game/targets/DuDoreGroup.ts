@@ -31,8 +31,8 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. `nGroupFlag` has a bit for each member
-   * that should have appeared since then: 0 leaves the member out. By default, no member is left out.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. Of the members that should already have
+   * appeared, creates only those whose bit is set in `nGroupFlag`. Without `nGroupFlag`, creates all of them.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

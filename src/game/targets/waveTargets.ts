@@ -8,7 +8,7 @@ export interface WaveTarget extends TargetNumbers {
   /** Frame of the wave at which the target appears. */
   nDueFrame: number;
   nTrackPoints: number;
-  /** Index of the track's point at which the target appears. */
+  /** Index of the track's point at which the target appears: 0 for single targets, 1 for members of a formation. */
   nFirstPoint: 0 | 1;
   /** Distance of the target from its track. */
   nOffsetX: number;

@@ -32,7 +32,7 @@ export class TShopPayChooseLogic extends PlacePanel {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_PAY_GET_ORDER, this.onGamePayGetOrderResponder);
-    // close if the connection is lost: if the player has paid, the product arrives with the next login
+    // closes when the connection is lost; a product that is already paid for still arrives after the next login
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
