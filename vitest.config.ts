@@ -4,7 +4,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,art,sound,rules,tools,resources}/**/*.test.ts'],
     setupFiles: ['tools/vitest.setup.ts'],
-    // long enough that only tests that hang are stopped, even on a busy machine
+    // tests are slow on a busy machine, so this limit is high: it should only stop tests that hang
     testTimeout: 30_000,
     // the game's log is long, so it is shown only if a test fails
     silent: 'passed-only',

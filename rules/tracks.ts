@@ -68,8 +68,8 @@ const shapes: TrackShape[] = [
 /** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
 /**
- * Degrees for the same direction can be written in several ways, such as -90 and 270. For the first heading of a track,
- * the number closest to this value is used.
+ * The same direction can be written as different angles, for example -90 and 270 degrees. The first heading of each
+ * track is written as the angle that is closest to this one.
  */
 const FIRST_HEADING = 135;
 

@@ -21,8 +21,8 @@ export class Faults {
   }
 
   /**
-   * Delays the next `count` responses with the message id `key`, or to HTTP requests with `key` in their address.
-   * `delay` is in milliseconds. If it is infinite, the responses are never sent.
+   * Delays the next `count` responses by `delay` milliseconds. If `delay` is infinite, they are never sent. `key` is
+   * the message id of the responses, or a part of the address of HTTP requests.
    */
   hold(key: number | string, only: object, count: number, delay: number) {
     this.#holds.push({ key, only, count, value: delay });

@@ -18,8 +18,8 @@ function isInUse(store: AccountStore): boolean {
 }
 
 /**
- * Opens the database of accounts in a folder. Imports accounts.json, in which older versions kept the accounts, unless
- * players have already used the database.
+ * Opens the database of accounts in a folder. Older versions kept the accounts in accounts.json. This file is imported,
+ * unless players have already used the database.
  */
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));

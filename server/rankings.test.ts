@@ -156,7 +156,7 @@ test('each prize is paid once, even if the clock was wrong', async () => {
   await moveTo('2027-01-06T00:00:01');
   expect(mails()).toEqual([['日榜'], []]);
 
-  // the clock is years ahead for two days, and the player goes on shooting
+  // the server's clock wrongly shows 2035 for two days, and the player scores on both
   for (const day of ['12', '13']) {
     await moveTo(`2035-06-${day}T00:00:01`);
     addScore(player, 100_000_000);

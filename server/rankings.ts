@@ -189,7 +189,7 @@ export function rankingsFor({ account, game }: Player, rtype: number, count: num
 // prizes at the end of a period
 
 /**
- * Sends the prizes for all periods that are over, and marks these periods as closed. The prizes and the marks are saved
+ * Sends the prizes for all periods that are over, and closes these periods. The prizes and the closed periods are saved
  * together, so that no prize is lost or sent twice.
  */
 function closeRankings(game: Game) {

@@ -8,7 +8,8 @@ export const switches = {
   // When the phone app asks for the player's real name: 0 at each login, 1 once after each start of the app, 2 never.
   authenticaState: 1,
 
-  // Clients get the settings below twice: as `single` for odd version codes, and as `double` for even ones.
+  // The response contains the settings below twice, with the same values: clients with an odd version code read
+  // `single`, all others read `double`.
 
   // Numbers of shots after which the guides to the rage, the storm and higher bets appear.
   newplayer_guide_firecount: [50, 100, 3000],

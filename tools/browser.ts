@@ -160,7 +160,10 @@ export async function runCommandFor(page: GamePage, name: string, input: object)
   return runCommand(new URL('/', page.url()).href, name, { uid, ...input });
 }
 
-/** Opens the mini-game's simulator with the same `settings` as `openPhone`. Returns the worker that runs the game. */
+/**
+ * Opens the mini-game's simulator and returns the worker that runs the game. `settings` can choose simulated responses,
+ * such as "login=refused".
+ */
 export async function openMiniGame(page: Page, address: string, settings = ''): Promise<Worker> {
   const begins = page.waitForEvent('worker');
   await page.goto(`${address}hosts/mini-game?${settings}`);

@@ -130,7 +130,8 @@ export async function buildPage() {
   if (!isPageOld()) return { code: 0, output: '' };
   const begun = new Date();
   const result = await run(['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn']);
-  // Sets the time of the built page to the start of the build. Files that were changed during the build are then newer.
+  // Files that change during a build may be missing in the page. With the start of the build as its time, the page is
+  // older than these files, so the next call builds it again.
   if (result.code === 0) utimesSync(BUILT, begun, begun);
   return result;
 }

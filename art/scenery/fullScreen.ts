@@ -21,7 +21,10 @@ export const placed = (
 
 export type Ball = readonly [x: number, y: number, radius: number];
 
-/** Returns the outline of a cloud bank. Each ball stands on a column down to the lower edge, so that no gaps show. */
+/**
+ * Returns the outline of a cloud bank that consists of round balls. The area below each ball is filled down to the
+ * lower edge of the picture, so that there are no gaps. `down` moves the balls down.
+ */
 export const cloudOutline = (balls: readonly Ball[], down = 0) =>
   balls
     .map(([x, y, radius]) => {

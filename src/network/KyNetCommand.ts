@@ -1,6 +1,6 @@
 /**
- * Message ids, which are the first field of every frame. A response has the same id as its request, except for the
- * requests in `answeredUnder` (see `messages.ts`). Only ids with a comment are in use. "(push)" marks messages that
+ * Ids of the WebSocket messages. Each message begins with its id. A response has the same id as its request, except for
+ * the requests in `answeredUnder` (see `messages.ts`). Only ids with a comment are in use. "(push)" marks messages that
  * only the server sends.
  */
 export enum ZbNetCommond {

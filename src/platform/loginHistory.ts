@@ -37,7 +37,8 @@ export function historyCookie(stored: string, isSecure: boolean): string {
 /** Returns the login histories in these cookies. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // ignores encoded names such as "%5F%5FHost-loginHistory", because other subdomains can set these cookies
+  // Compares names before decoding. Other subdomains can set a cookie named "%5F%5FHost-loginHistory", which would be
+  // decoded to the protected name.
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

@@ -14,8 +14,8 @@ import type { SoundIndex } from './sounds.ts';
 /** Number of silent samples that encoder and decoder add at the start of a file. */
 const ENCODER_DELAY = 1105;
 /**
- * Seconds before the sound starts in its file. This must be longer than the silence of `ENCODER_DELAY`, and a whole
- * number of samples at all usual sampling rates.
+ * Time at which the sound starts in its file, in seconds. It must be longer than the silence that encoder and
+ * decoder add, and a whole number of samples at all usual sampling rates.
  */
 const CLIP_START = 0.05;
 /** Seconds until a tune repeats its chords. Tunes are cut into pieces of half this length. */

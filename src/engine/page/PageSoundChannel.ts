@@ -107,7 +107,7 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // plays on for a moment, so that there is no silence before the next loop
+    // plays on for a moment, because a loop that is started now is only heard after `LOOP_DELAY`
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);

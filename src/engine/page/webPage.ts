@@ -82,7 +82,8 @@ export const webPage: Host = {
   },
   makeSoundChannel: () => new PageSoundChannel(),
   onSoundAllowed(allowed) {
-    // Browsers allow sounds when a finger is lifted. After a phone call, they wait for another touch.
+    // Browsers only allow sounds after the player has lifted a finger or pressed a key. After a phone call, this is
+    // needed again, so the listeners are never removed.
     for (const event of ['pointerup', 'touchend', 'keydown'])
       globalThis.addEventListener?.(event, allowed, true);
   },

@@ -44,7 +44,10 @@ export class DuDoreingRootLogic extends Component {
   readonly fFrameDelta = 0.05;
   /** Number of steps until `fDelayTime` is reset to 0. */
   nDelayFrames = 0;
-  /** Seconds added to the length of each step, to get in sync with the server. Negative if the game is behind. */
+  /**
+   * Seconds added to the length of each step, to get in sync with the server. If the game is behind, this is negative:
+   * steps are shorter, so the game runs faster.
+   */
   fDelayTime = 0;
   #lastFrame = 0;
   /** The device's clock at the last update, in seconds. */

@@ -73,8 +73,8 @@ function greet() {
     if (opened.length === 0) break;
     ids.push(...opened);
     if (opened[0] === NEWS) TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = false;
-    // nothing else opens after these two: the gift leads into a room, and the window for the name returns until a name
-    // is entered
+    // Stops here, because the gift leads into a room, and the window for the real name can open again until the player
+    // enters a name.
     if (opened[0] === GIFT || opened[0] === NAME) break;
   }
   return ids;

@@ -25,7 +25,7 @@ export interface LineupTable {
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];
-  /** Number of formations in each part of a wave that a lineup replaces. */
+  /** Number of formations in each section of the lineups. */
   LineupOnSectionLineupSizeArr: number[];
   LineupScriptIDArr: number[];
   LineupScriptAppearFrameArr: number[];

@@ -60,7 +60,10 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   noticeData: Announcement = {};
 
-  /** Adds the listener here, because `onLoad` can run while the event is being sent. Adding listeners then fails. */
+  /**
+   * Adds the listener here and not in `onLoad`, because a new announcement can open this panel. `onLoad` then runs
+   * while the event is still being sent, and listeners can't be added to it.
+   */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }

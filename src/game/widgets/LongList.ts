@@ -120,7 +120,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.firstItemIndex = top;
     this.lastItemIndex = bottom;
     this.#fill(top, bottom);
-    // reused cells are few, so they needn't be hidden
+    // if cells are reused, there are only a few outside the view, so hiding them saves no time
     if (this.reusesCells) return;
     for (const { node, index } of this.cells) node.drawn = index >= top && index <= bottom;
   }
