@@ -85,7 +85,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // `commitError` is rejected too, and would end the server if nothing handled it
+      // The error contains a second promise that is rejected, too. If nothing handled it, the server would end.
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

@@ -79,7 +79,7 @@ function prizeOf({ prizes: { first, maps, gold } }: Period, place: number): Item
   return place <= PRIZE_PLACES ? { item_id: ITEM_ID.GOLD, item_count: gold } : undefined;
 }
 
-/** Returns what to add to the winner's items. Turns a prize such as "50元话费" into that amount of `TELEPHONE_BILL`. */
+/** Returns the item that the winner gets. For the prize "50元话费", this is phone credit of 50 yuan. */
 function payableOf({ item_id, item_count }: ItemCount): ItemCount {
   const yuan =
     item_id >= 300 && item_id < 350 ? Number.parseInt(tables.getDicItemById(item_id)?.describe ?? '', 10) : 0;

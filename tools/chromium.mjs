@@ -1,5 +1,5 @@
-// Finds or installs Chromium, which end-to-end tests, screenshots and measurements need, and Safari's engine, which one
-// end-to-end test needs. Players and the server need neither.
+// Finds or installs two browsers for developers: Chromium for end-to-end tests, screenshots and measurements, and
+// Safari's engine for a single end-to-end test.
 
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';

@@ -20,7 +20,7 @@ world.addScene('Launch', async () => (scene) => {
 });
 // starts early, because the page shows its own picture until this font is loaded
 loadFonts('launch');
-// Waits for the application. If the renderer started before, weak phones would freeze for half a second.
+// Starts the renderer only after the application has loaded. Otherwise, weak phones would freeze for half a second.
 const loaded = await application;
 await openScreen(PALE_SKY).catch((error) => {
   tellCannotDraw();

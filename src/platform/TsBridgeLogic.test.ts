@@ -44,7 +44,7 @@ it('calls only methods that the phone has', () => {
     ['AppController', 'wxLoginRequestCode', '', []],
     ['AppController', 'wxPayReq', '', []],
   ]);
-  // a web page on an Android phone has no functions of the phone
+  // a web page can't call the phone's functions, even on an Android phone
   setHost({ system: 'android' });
   expect(callAll()).toEqual([]);
 });

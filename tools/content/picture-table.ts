@@ -12,7 +12,7 @@ export const SCALE = 1.5;
 export type PictureKind = 'crisp' | 'scene' | 'stretched';
 
 export interface PictureTable {
-  /** The pictures of each atlas. The keys are the atlas's path below `resources` and the picture's name. */
+  /** The pictures of all atlases, first by the atlas's path below `resources`, then by the picture's name. */
   atlases: Record<string, Record<string, Picture>>;
   /** Pictures that have a file of their own. The keys are their paths. */
   singles: Record<string, Picture>;

@@ -50,7 +50,7 @@ export default template(WorldDailySignLogic, (panel) => {
   const rewards = slots.map((slot, day) => {
     // the last card changes its color, and "caption" is readable on each of its colors
     const style = slot === last ? 'caption' : 'strong';
-    // large rays are only visible on the dark last card
+    // only the last card has large rays, because the other cards are too bright for them
     const rays = slot === last ? 196 : SLOT.width;
     picture(slot, 'burst', 0, 6, { width: rays, height: rays }).node.opacity = 150;
     prizeHeading(slot, `第${day + 1}天`, style);

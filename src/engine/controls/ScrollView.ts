@@ -7,7 +7,7 @@ import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 
 /** Maximum movement of a tap, in design units. A touch that moves further scrolls the list. */
 const DRAG_DISTANCE = 10;
-/** Length of the last part of a swipe, in which its speed is measured. */
+/** The speed of a swipe is measured over this time, just before the finger lifts. */
 const RECENT_MILLISECONDS = 80;
 /** Maximum speed at which cells can be tapped, in design units per second. If the list is faster, taps only stop it. */
 const FAST_SPEED = 300;

@@ -90,7 +90,7 @@ test('leaves texts to the next frame when time runs out, and paints none twice',
   expect(painted()).toEqual([1, 1, 0]);
   expect(paintTexts(1)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
-  // returns true, because no text has changed: the labels only need another resolution, which can wait
+  // Returns true, because no text has changed. The new resolution requires painting all texts again, but that can wait.
   expect(paintTexts(2, () => true)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
   expect(paintTexts(2)).toBe(true);

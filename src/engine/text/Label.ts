@@ -214,7 +214,7 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // the display typeface lacks some characters, and other typefaces look thin beside it
+    // bold, for characters that the display typeface lacks: another typeface replaces them and would look too thin
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

@@ -33,7 +33,7 @@ export class TSkillManager {
   /** True while free rage is switched on. A new rage then starts whenever one ends. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Milliseconds since the `effectTime` of the first storm in `frozenSkills` began. */
+  /** Milliseconds that have passed of `frozenSkills[0].effectTime`. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

@@ -45,7 +45,8 @@ it('selects other players each time', () => {
 it('selects players from two lists only once, and fewer from a list that is too short', () => {
   const stars = new StarDraw();
   stars.setList(1, listOf(1, 20));
-  // List 2 has six players. `StarDraw` excludes the first four, and the last one is also in list 1.
+  // `StarDraw` skips the first four of these six players, so only 204 and 109 can be selected. Player 109 is also in
+  // list 1.
   stars.setList(2, [...listOf(2, 5), listOf(1, 20)[9]]);
   for (let round = 0; round < 20; round++) {
     const drawn = stars.draw().map(({ uid }) => uid);

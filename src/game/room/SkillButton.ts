@@ -51,7 +51,10 @@ export class SkillButton extends Component {
     this.#lock();
   }
 
-  /** Called when the server has allowed the skill. Ends the wait of `awaitResponse`, except if the skill is free. */
+  /**
+   * Called when the server has allowed the skill. Ends the wait of `awaitResponse`. While the skill is free, this wait
+   * is a fixed pause after a tap, so it isn't ended early.
+   */
   begin() {
     this.#isStarting = true;
     if (!this.isFree) this.endWait();

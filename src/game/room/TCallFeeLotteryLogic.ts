@@ -42,10 +42,7 @@ enum Wheel {
 const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
-/**
- * The cell that is lit at each step. Also gives the step at which a cell is lit: cell 5 is lit at step 3, and cell 3 at
- * step 5.
- */
+/** The cell that is lit at each step. Also gives the step for each cell, because the list only swaps 3 and 5. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;

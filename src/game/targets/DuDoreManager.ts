@@ -219,7 +219,10 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.clear();
   }
 
-  /** Called when a wave starts. Its targets get the same ids as last time, so old ids must be forgotten. */
+  /**
+   * Called when a wave starts. Each time a wave is played, its targets have the same ids. Ids that are left from the
+   * last time must be forgotten, or the new targets with these ids would not appear.
+   */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }

@@ -9,7 +9,10 @@ const SHADOW_OFFSET = { x: 75, y: -100 };
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /** Delay of the current step at the start of this frame, in seconds. Negative if the step was due later. */
+  /**
+   * Seconds from the time at which the current step was due until the start of this frame. Negative if the step was due
+   * during the frame.
+   */
   static late = 0;
 
   readonly #body: SceneNode;

@@ -50,7 +50,10 @@ export class KySceneFishingProcedureWorldMain extends KyProcedure {
     return this.owner.procedureStateMachine?.CurrentState() === this;
   }
 
-  /** Ignored outside the hall, because the event is also sent when the player changes from one room to another. */
+  /**
+   * Called when the server lets the player enter a room. If the player comes from another room,
+   * `KySceneFishingProcedureRoomMain` handles this instead.
+   */
   HandleEnterRoomResult(_event: number, nRoomType: number, nResult: number) {
     if (nResult !== 0 || !this.#isHere()) return;
     tableLogic().SetCurrentRoomType(nRoomType);
