@@ -84,7 +84,7 @@ const rooms: Record<number, Room> = {
   },
 };
 
-/** Returns a function that picks a random entry of `cards`, but none of the latest ones. */
+/** Returns a function that picks random entries of `cards`, and avoids those that it has picked recently. */
 function dealer<Card>(random: Random, cards: Card[]) {
   const waiting = cards
     .map((card) => ({ card, place: random.next() }))

@@ -10,7 +10,7 @@ export class Luck {
     this.random = seededRandom(seed);
   }
 
-  /** Decides with the probability `killChance` that a hit destroys its target. Returns the prize, or an empty list. */
+  /** Decides at random whether a hit destroys its target. Returns the prize if it does, or else an empty list. */
   dropsOfHit(killChance: number, prize: () => ItemCount): ItemCount[] {
     return this.random.next() < killChance ? [prize()] : [];
   }

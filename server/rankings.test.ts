@@ -121,7 +121,7 @@ test('each period pays its prizes once when it is over, also if the server was o
   const { account, game } = player;
   const mails = () => account.mails.map(({ attachs: [{ item_id, count }] }) => [item_id, count]);
   addScore(player, 1_000_000_000);
-  // the week began on Monday, 4 January
+  // 6 January is a Wednesday, so only a daily ranking has ended
   await moveTo('2027-01-06T00:00:01');
   expect(mails()).toEqual([[3, 300_000]]);
   expect(ask(player, 0)[1].self_rank_item).toMatchObject({ ranking: 1, score: 1_000_000_000 });

@@ -10,7 +10,7 @@ export interface WaitingMask {
 }
 
 /**
- * Shows a message box. To add a cancel button, set `btnNum` to 2 or to the function that it calls. After
+ * Shows a message box. To add a cancel button, set `btnNum` to 2, or to the function that this button calls. After
  * `nDelayTime` seconds, the box is confirmed automatically. `content` can contain markup.
  */
 export type ShowMessageBox = (

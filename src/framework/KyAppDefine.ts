@@ -149,7 +149,7 @@ class Settings {
   adUnitId = '';
   otherMiniGames = ['', '', '', ''];
   paymentOfferId = '';
-  /** Login type that the mini-game stores on the device. It sends another one to the server. */
+  /** Login type that the mini-game stores on the device. Its requests to the server contain a different login type. */
   nWXLoginType = 16;
   // the game doesn't read the next three values yet
   deviceType = 2;

@@ -5,7 +5,7 @@ const KEY = 'TotalTryCountChange';
 
 const memory = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
 
-/** Returns a count that grows by one with each login request, and again with each timeout. */
+/** Returns the number of login requests plus the number of timeouts. */
 export const loginTryTotal = () => Number(memory()?.GetGlobalLocalData(KEY) ?? 0);
 
 export function setLoginTryTotal(total: number) {

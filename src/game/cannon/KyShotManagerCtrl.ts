@@ -102,8 +102,8 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // The player may leave before the entry animation ends. Without this line, the plane could not fire in the timed
-    // room, which has no entry animation.
+    // This is still true if the player leaves during the entry animation. The plane could then not fire in the timed
+    // room, where no entry animation resets it.
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);

@@ -91,7 +91,6 @@ export class DuDoreingRootLogic extends Component {
   CreateModuleNode() {
     if (this.nodeModule) return;
     this.nodeModule = this.node.addChild(new SceneNode('modules'));
-    // `addComponent` loads each module before the next one is added
     this.nodeModule.addComponent(DuDoreingTableLogicManager);
     this.nodeModule.addComponent(DuDoreStageEffectManager);
     this.nodeModule.addComponent(DuDoreingFishDataModule);

@@ -84,7 +84,7 @@ function leaveRefused(ret: PBResult | null) {
   Ky.KyUIWorldShowCommonPopBox(`退出房间失败  ${reasonOf(ret)}`);
 }
 
-/** Called when the player has left a room, to enter another one or the hall. */
+/** Called when the player has left a room. Enters the next room if the player has chosen one. */
 function roomLeft() {
   const next = tableLogic().GetNextEnterRoomType();
   if (next !== ROOM_UNKNOW) KyNetFishingSender.SendEnterGameReq(next);

@@ -42,7 +42,7 @@ enum Wheel {
 const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
-/** The cell that is lit at each step. Also gives the step for each cell, because the list only swaps 3 and 5. */
+/** The cell that lights up at each step. The same list also gives the step at which each cell lights up. */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;
@@ -215,8 +215,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Tells the server that the guide was seen, but doesn't add this to the player's data yet. Otherwise, `winHandler`
-    // wouldn't open the guide.
+    // Tells the server that the player has seen the guide. The game must not mark it as seen yet, because `winHandler`
+    // would then not show it.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -37,7 +37,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.nAlignType = nAlignType;
   }
 
-  /** Sets the maximum width of the number and the width of a digit: `a` and `b`, or `a.width` and `a.height`. */
+  /** Sets the maximum width of the number (`a` or `a.width`) and the width of each digit (`b` or `a.height`). */
   SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
     const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;
     this.nContentWidth = width;
