@@ -66,7 +66,7 @@ export class Room {
     return { wave: this.#wave, frame: this.clock.frame };
   }
 
-  /** Starts a wave. Forgets which of its targets were destroyed or stopped when it was last played. */
+  /** Starts a wave. All its targets fly again, even those that were destroyed when it was last played. */
   #begin(wave: number | undefined) {
     this.#wave = wave;
     const isOfWave = (id: string) => id.startsWith(`${wave}_`);

@@ -21,7 +21,7 @@ export function setLoginCookie(
   response: ServerResponse,
   { isSecure }: Caller,
 ) {
-  // ignores requests for a web page: a stranger's link could otherwise add the stranger's guest account
+  // Ignores requests for a web page. Otherwise, strangers could send a link that adds their own guest account.
   if (headers.accept?.includes('text/html')) return;
   const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);

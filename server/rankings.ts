@@ -100,7 +100,7 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
 
 // scores and rankings
 
-/** Minimum number of past days, weeks or months for which an account keeps its scores. */
+/** Number of past days, weeks or months whose scores an account always keeps. */
 const KEPT = 4;
 
 /** Adds the gold of a destroyed target to the player's scores, with the bonus for the VIP level. */

@@ -22,7 +22,10 @@ interface Answer {
 /** Number of pictures for which it is worth starting another process. */
 const MIN_PICTURES_PER_PROCESS = 8;
 
-/** Draws all pictures of a `PictureTable` in new processes, so that `npm run dev` uses the latest drawings. */
+/**
+ * Draws all pictures of a `PictureTable`. Starts new processes each time, because a running process such as
+ * `npm run dev` doesn't notice changes in drawing code that it has already loaded.
+ */
 export async function drawPictures(table: URL, cache: string): Promise<DrawnPictures> {
   const workers: ChildProcess[] = [];
   const start = async () => {

@@ -14,8 +14,8 @@ import type { SoundIndex } from './sounds.ts';
 /** Number of silent samples that encoder and decoder add at the start of a file. */
 const ENCODER_DELAY = 1105;
 /**
- * Time at which the sound starts in its file, in seconds. It must be longer than the silence that encoder and
- * decoder add, and a whole number of samples at all usual sampling rates.
+ * Seconds of silence at the start of each file. They include `ENCODER_DELAY`, so they can't be shorter than that. They
+ * must be a whole number of samples at all usual sampling rates.
  */
 const CLIP_START = 0.05;
 /** Seconds until a tune repeats its chords. Tunes are cut into pieces of half this length. */

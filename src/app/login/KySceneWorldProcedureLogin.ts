@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // clears the last login error, so it must come before `Login`, which can report a new one
+      // clears `strLoginFailure`, so it must come before `Login`, which can set it again
       enterLoadingView();
       KyPlatformUtils.Login();
     };

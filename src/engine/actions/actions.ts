@@ -28,7 +28,7 @@ export const actions = {
       const entry = running[index];
       if (!entry.node.isValid) entry.stopped = true;
       if (!entry.stopped && entry.node.isRunning) {
-        // an action that throws an error has ended, too
+        // `attempt` returns undefined if the action throws an error. The action then ends.
         const left = attempt(entry, entry.step, dt) ?? 0;
         if (left >= 0) entry.stopped = true;
       }

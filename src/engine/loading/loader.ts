@@ -60,7 +60,7 @@ const cache = new Map<string, Kept>();
 const clean = (path: string) => path.replace(/^\//, '');
 
 export const loader = {
-  /** Loads an asset, or returns it if it is already loaded. While it is loading, another call can request it again. */
+  /** Loads an asset, or returns it if it is already loaded. Simultaneous calls can download the same file twice. */
   async load<Kind extends AssetKind>(kind: Kind, path: string, progress?: Progress): Promise<Assets[Kind]> {
     const name = clean(path);
     const key = `${kind} ${name}`;

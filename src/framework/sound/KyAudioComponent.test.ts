@@ -121,7 +121,7 @@ it('requests music again after a failure, and plays the music that was requested
   await settle();
   requests[0].refuse();
   await settle();
-  // the old music doesn't continue
+  // if music doesn't load, the old music stops, too
   expect(heard.splice(0)).toEqual(['silence']);
   component.PlayMusic('hall');
   await settle();

@@ -40,9 +40,7 @@ export class KyActiveMissionCell extends TableViewCell {
   progressBar!: ProgressBar;
   goOrGetBtnNode!: SceneNode;
   statusLabel!: Label;
-  /**
-   * Shows one of two buttons: if `canGet` is true, it claims the points; otherwise, it opens the panel for the mission.
-   */
+  /** Changes the color and caption of the button: "claim" if `canGet` is true, otherwise "go". */
   showButton!: (canGet: boolean) => void;
   showGround!: (isGot: boolean) => void;
 

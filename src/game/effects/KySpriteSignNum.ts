@@ -18,7 +18,7 @@ const OUTLINE = 8;
 
 /** Movement of amounts at a counter, where there is little space. */
 const rise = sequence(scaleAtOnce(0.8), moveBy(0.8, 0, 30, quinticOut));
-/** Movement of amounts at a destroyed target. They have to stand out among other effects. */
+/** Movement of the amount that appears where a target was destroyed. It must stand out among the other effects. */
 const slamIn = sequence(
   scaleAtOnce(2),
   together(scaleTo(0.3, 1, 1, quinticOut), moveBy(0.5, 0, 20, quinticOut)),

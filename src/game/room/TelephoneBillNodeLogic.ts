@@ -32,7 +32,7 @@ const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
 /** `margin` is the width that the bubble adds to its text, and `side` its distance from the strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
-/** Maximum width of the part of the speech bubble that is left of the strip. A wider part would cover the menu. */
+/** Maximum distance that the speech bubble reaches beyond the strip's left end. Otherwise, it would cover the menu. */
 const WIDEST_END = 90;
 
 const BLUE = 0x35f3ff;

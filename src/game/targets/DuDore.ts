@@ -47,7 +47,7 @@ export class DuDore extends DuDoreingBasicFish {
   readonly #glide = this.addComponent(new Glide(this.nodeFish, this.nodeShadow));
   readonly #debug = KyAppDefine.bFrameUseFTP || KyAppDefine.showFishDrawNode ? new FishDebugNode() : null;
 
-  /** True if the player's plane is at the upper edge of the field. This player sees the field turned by 180 degrees. */
+  /** True if the player's seat is at the upper edge of the field. The screen then shows the field upside down. */
   readonly bNeedTranslate = mainPlayer()?.IsNeedTranslate() ?? false;
   /** Steps of the game until the target stops shining. */
   fBeShotColorTime = 0;

@@ -12,7 +12,7 @@ const BOX = 1;
 const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
-/** Returns the priority of a special target, or 0 for all others. */
+/** Returns a value with which `GetMaxScoreFish` can prefer special targets that give less gold. 0 for all others. */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
   if (IsCashCowTreeFish(nFishType)) return 80;

@@ -6,7 +6,7 @@ export interface FishRow {
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** The average of `BaseScore_0` and `BaseScore_1` is the usual number of hits that destroy a ticket target. */
+  /** Only for ticket targets: the average of these two numbers is about how many hits destroy the target. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;

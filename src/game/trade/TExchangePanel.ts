@@ -99,7 +99,10 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** Adds `dicVo` to each received prize: its row of the exchange table. `TExchangeItemDetailsPanel` also needs it. */
+  /**
+   * Adds the field `dicVo` to each received prize. It contains the prize's row of the exchange table.
+   * `TExchangeItemDetailsPanel` receives the same objects and reads this field, too.
+   */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

@@ -182,7 +182,7 @@ it('keeps toast and message box apart, no matter which appears first', () => {
   expect(clearance()).toBeGreaterThan(80);
   Ky.KyUIWorldShowCommonTips('金币不足');
   expect(clearance()).toBeGreaterThan(80);
-  // the OK button closes the box, so its toast appears in the middle of the screen
+  // tapping OK closes the box before the toast appears, so the toast is in the middle of the screen
   Ky.KyUIWorldShowCommonPopBox('要下单吗', () => Ky.KyUIWorldShowCommonTips('金币不足'));
   box()?.menuOK.click();
   expect(toast.y).toBe(0);

@@ -27,7 +27,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
     if (this.nUpdateCnt > 0 && this.nUpdateCnt < LAST_UPDATE) return;
     this.nUpdateCnt = 0;
     const root = Fish.GetCurrentGameRoot();
-    // a message or a failed heartbeat could change the procedure again, so both are switched off
+    // stops messages and heartbeats: a message or a failed heartbeat could start another procedure
     Ky.KyGameWorld.GetNetWorkComponent().GetNetReceiver().SetFishNetReciver(null);
     root.GetFishingNetManager().StopSendKeepHeartbeat();
     sendEvent(DuDoreingEvent.EVENT_RESET_POPVIEW);
