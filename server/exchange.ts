@@ -21,7 +21,10 @@ const smallCredits = [601, 604].map((id, order) => ({
   isShow: 1,
 }));
 
-/** Prices of phone credit and gift cards, in dragon coins. The prices in the table are up to ten times too high. */
+/**
+ * Prices of phone credit and gift cards, in dragon coins. They replace the prices in `exchange.json`, which are up to ten
+ * times too high.
+ */
 const forDragonCoins = [
   { id: 303, price: 1300 },
   { id: 304, price: 6000 },

@@ -14,8 +14,8 @@ import type { SoundIndex } from './sounds.ts';
 /** Number of silent samples that encoder and decoder add at the start of a file. */
 const ENCODER_DELAY = 1105;
 /**
- * Seconds of silence at the start of each file. They include `ENCODER_DELAY`, so they can't be shorter than that. They
- * must be a whole number of samples at all usual sampling rates.
+ * Length of the silence at the start of each file, in seconds. The samples of `ENCODER_DELAY` are a part of it, so it
+ * must be longer than they are. It must also be a whole number of samples at all usual sampling rates.
  */
 const CLIP_START = 0.05;
 /** Seconds until a tune repeats its chords. Tunes are cut into pieces of half this length. */

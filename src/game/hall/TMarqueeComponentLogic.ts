@@ -37,7 +37,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
 
   /** Waiting messages of the server, as markup. */
   readonly serverMsgArr: string[] = [];
-  /** Made-up messages, sorted from the rarest to the most frequent. */
+  /** News about players who don't exist, sorted from the rarest to the most frequent. */
   m_weightArr: (ExchangeNews | RoomNews)[] = [];
   readonly moveTime = 4;
   /** Seconds until the current message has moved out of sight. Negative after that. */

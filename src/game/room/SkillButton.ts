@@ -52,8 +52,8 @@ export class SkillButton extends Component {
   }
 
   /**
-   * Called when the server has allowed the skill. Ends the wait of `awaitResponse`. While the skill is free, this wait
-   * is a fixed pause after a tap, so it isn't ended early.
+   * Called when the server has allowed the skill. The button then accepts taps again, unless the skill costs nothing:
+   * such a button always ignores taps for the full time that was passed to `awaitResponse`.
    */
   begin() {
     this.#isStarting = true;

@@ -105,9 +105,9 @@ export interface PageFrame {
 }
 
 /**
- * Makes a full-screen panel like the shop: a page for the contents, with a title and a back button above it. Set
- * `hasBar` if the panel itself adds the bar with the player's gold. With `bare`, the page has no margins and no
- * background.
+ * Makes a full-screen panel like the shop: a page for the contents, with a title and a back button above it. With
+ * `hasBar`, the page leaves room for the bar with the player's gold; the panel must add the bar itself. With `bare`,
+ * the page has no margins and no background.
  */
 export function pageFrame<Method extends string = never>(
   panel: KyUILogic,
