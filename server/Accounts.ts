@@ -30,7 +30,7 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /** Keeps accounts in memory: those used since the last call of `#forget`, and those used in the period before. */
+  /** Keeps recently used accounts in memory. `#forget` drops the second set and replaces it with the first one. */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Valid login tokens, which aren't saved to disk. */
@@ -94,8 +94,8 @@ export class Accounts {
   }
 
   /**
-   * Returns the user id for a login code. For guests, the first letter can be a capital or not, because phone keyboards
-   * change it.
+   * Returns the user id for a login code. Ignores whether a guest's code begins with a capital letter, because phone
+   * keyboards change that.
    */
   #uidOf(code: string, loginType: number): UserId | undefined {
     const [first, rest] = [code.slice(0, 1), code.slice(1)];

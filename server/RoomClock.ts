@@ -25,7 +25,7 @@ export class RoomClock {
     return Math.floor((this.#now() - this.#waveStart) / FRAME_LENGTH);
   }
 
-  /** Starts the next wave at a frame of the current one. Calls that were scheduled with `at` keep their time. */
+  /** Starts a wave at frame `atFrame` of the current one. Functions that were passed to `at` still run as planned. */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;
   }

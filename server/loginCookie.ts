@@ -12,8 +12,8 @@ import type { Caller } from './Caller.ts';
 const GUESTS = 10;
 
 /**
- * Adds a guest to the cookie with the guests of this device. Safari deletes the page's own list after seven days
- * without a visit.
+ * Stores a guest in a cookie that lists the guests of this device. The page stores the same list itself, but Safari
+ * deletes that one after seven days without a visit.
  */
 export function setLoginCookie(
   guest: HistoryEntry,

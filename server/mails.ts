@@ -64,7 +64,7 @@ export function addMail(game: Game, account: Account, letter: Letter) {
 export function sendWelcomeMail(game: Game, account: Account) {
   if (account.last_mail_id > 0) return;
   const lines = ['飞行员您好！随信附上导弹和星图，领取后可在【仓库】中查看。', '祝您满载而归！'];
-  // guests need this advice to log in on another device
+  // tells guests to write down their account code, which they need to log in on another device
   if (account.login_type === GUEST)
     lines.splice(1, 0, '下次登录时，请抄下【切换账号】里的账号：换了设备，输入它就能接着玩。');
   addMail(game, account, {

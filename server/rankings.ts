@@ -37,7 +37,7 @@ interface Period {
   rtype: number;
   name: string;
   now(clock: ServerClock): number;
-  /** Returns the number of the period's first day, as in `ServerClock`. */
+  /** Returns the first day of a period, as a day number of `ServerClock`. */
   firstDay(clock: ServerClock, period: number): number;
   prizes: Prizes;
 }
@@ -100,7 +100,7 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
 
 // scores and rankings
 
-/** Number of past days, weeks or months whose scores an account always keeps. */
+/** Number of past scores that an account keeps per type of ranking. Older ones are deleted once prizes are sent. */
 const KEPT = 4;
 
 /** Adds the gold of a destroyed target to the player's scores, with the bonus for the VIP level. */

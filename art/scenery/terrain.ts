@@ -40,7 +40,7 @@ export interface Relief {
   step?: number;
 }
 
-/** Draws light on slopes towards the light, and shade on the others. */
+/** Brightens slopes that face the light, and darkens the others. */
 export function relief(
   field: Field,
   { lit, dark, strength = 0.12, from = 0.12, step = 0.13 }: Relief,

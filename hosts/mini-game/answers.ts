@@ -31,7 +31,7 @@ export const answers = {
 };
 export type Call = keyof typeof answers;
 
-/** Responses to calls that the tester has chosen to refuse. Calls without an entry here fail instead. */
+/** Responses to refused calls, by kind of call. Refused calls of all other kinds fail with an error. */
 export const refusals: Partial<Record<Call, object>> = {
   getSetting: { authSetting: {} },
   getNetworkType: { networkType: 'none' },

@@ -3,7 +3,7 @@ import { RATE, type Signal } from './signal.ts';
 
 const BLOCK = RATE / 20;
 
-/** Returns how loud a clip sounds, in decibels, where 0 is about the maximum. Silence doesn't count. */
+/** Returns how loud a clip sounds, in decibels, where 0 is about the maximum. Ignores quiet parts. */
 export function loudness(...channels: Signal[]): number {
   const heard = channels.map((channel) => highpass(channel, 120));
   const blocks: number[] = [];

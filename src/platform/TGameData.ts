@@ -61,7 +61,7 @@ export class TGameData extends DeviceStorage implements LoginState {
   /** Guests who have logged in on this device. The latest one comes last. */
   historyLoginDataArr: HistoryEntry[] = [];
   historyLocalStorageStr = '';
-  /** True once `random_code` is set. The stored code isn't read again, because another tab may have replaced it. */
+  /** True once `random_code` is set. After that, the stored code is ignored: another tab may have changed it. */
   #hasOwnCode = false;
 
   constructor() {

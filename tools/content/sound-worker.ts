@@ -18,7 +18,7 @@ const ENCODER_DELAY = 1105;
  * must be longer than they are. It must also be a whole number of samples at all usual sampling rates.
  */
 const CLIP_START = 0.05;
-/** Seconds until a tune repeats its chords. Tunes are cut into pieces of half this length. */
+/** Seconds until a tune repeats its chords. Tunes are cut into pieces of at most half this length. */
 const CHORDS_SECONDS = 32;
 
 const [folder, ...names] = process.argv.slice(2);

@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // clears `strLoginFailure`, so it must come before `Login`, which can set it again
+      // Must be called before `Login`: this clears `strLoginFailure`, and `Login` sets it if the login fails at once.
       enterLoadingView();
       KyPlatformUtils.Login();
     };

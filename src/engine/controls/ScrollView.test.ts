@@ -61,7 +61,7 @@ test('a tap clicks, a drag only scrolls, and other touches are ignored during th
   touches.down(2, 100, 150);
   touches.up(2, 100, 150);
   expect(clicks).toBe(1);
-  // the first step only starts the drag
+  // the finger has moved by 200, but its first step of 20 only starts the drag
   expect(scroll.offset).toBe(180);
   time += 200;
   touches.up(1, 100, 250);

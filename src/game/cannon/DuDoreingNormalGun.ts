@@ -119,7 +119,7 @@ export class DuDoreingNormalGun extends Component {
     if (!this.violentEff) return;
     this.sprBarrel.node.opacity = 0;
     this.violentEff.ShowEffect(() => this.ReShowNormalGun());
-    // the effect of rage has its own picture of the plane, which must bank like the plane
+    // the rage effect hides the plane and shows its own copy, which must bank to the same side
     for (const plane of this.#planeSprites) plane.frame = this.sprBarrel.frame;
   }
 

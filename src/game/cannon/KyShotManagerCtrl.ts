@@ -102,8 +102,8 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // This is still true if the player leaves during the entry animation. The plane could then not fire in the timed
-    // room, where no entry animation resets it.
+    // If the player leaves during the entry animation, nothing else resets this. The plane then couldn't fire in the
+    // timed room, which has no entry animation.
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);

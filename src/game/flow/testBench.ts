@@ -31,9 +31,7 @@ function read(path: string) {
     : undefined;
 }
 
-/**
- * Opens the whole game and the real application, but without panels. The test advances the time and acts as the server.
- */
+/** Opens the whole game, but without panels. The test advances the time and acts as the server. */
 export async function openApp() {
   const game = {
     /** Paths of the HTTP requests. `taken` returns and clears this list. */

@@ -18,7 +18,10 @@ import { releaseHall, releaseRoom } from './releaseResources.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
-/** Returns the atlas of the room's bosses if it is loaded only after the room has opened. */
+/**
+ * Returns the atlases that load only after the room has opened: the one with its boss. The timed room loads all its
+ * atlases before it opens.
+ */
 const bossOf = (room: number) => (room === ROOM_STAR_TREASURE ? [] : [`ZbImage/zaderuve_boss_40${room}`]);
 
 /** Loading screen before a room. It closes when the room has loaded and the server has let the player in. */

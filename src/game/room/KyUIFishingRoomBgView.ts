@@ -21,7 +21,7 @@ const STONE = 'fishing_room_bg_stone_4';
 const ENTRY_SPEED = 200;
 /** Maximum distance that the background moves per tick. At a higher speed, its repeating pictures would flicker. */
 const LONGEST_STEP = { ground: 24, clouds: 40 };
-/** The background slows down along a cosine curve until it reaches this speed, and then by 5 percent per tick. */
+/** Above this speed, the background slows down along a cosine curve. Below it, it loses 5 percent per tick. */
 const SLOW = 40;
 
 /** Movements of the shaking background. Each lists its length in seconds and the `x` at its end. */

@@ -67,7 +67,7 @@ export class RoomSkills extends Component {
     const isOpen = (guide: emGameGuideType, shots: number) =>
       !teachesSkills(table.GetCurrentRoomType()) ||
       hasSeenGuide(guide) ||
-      // the player has fired enough shots for the guide, but left the room before it opened
+      // true if the player left the room after firing enough shots for the guide, but before it opened
       table.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
     this.rage.node.active = isOpen(guideTypeSkillViolent, rage);

@@ -52,8 +52,8 @@ export class SkillButton extends Component {
   }
 
   /**
-   * Called when the server has allowed the skill. The button then accepts taps again, unless the skill costs nothing:
-   * such a button always ignores taps for the full time that was passed to `awaitResponse`.
+   * Called when the server has allowed the skill. The button then accepts taps again. Only if the skill is free, it
+   * continues to ignore them until the time that was passed to `awaitResponse` is over.
    */
   begin() {
     this.#isStarting = true;

@@ -30,7 +30,7 @@ const HIDDEN_X = 540;
 const SLIDE_SECONDS = 0.3;
 const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
-/** `margin` is the width that the bubble adds to its text, and `side` its distance from the strip. */
+/** Size of the speech bubble. It is wider than its text by `margin`. `side` is the gap between bubble and strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
 /** Maximum distance that the speech bubble reaches beyond the strip's left end. Otherwise, it would cover the menu. */
 const WIDEST_END = 90;

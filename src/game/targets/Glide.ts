@@ -17,7 +17,7 @@ export class Glide extends Component {
 
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  /** Seconds since the movement's start. It starts when its step of the game was due, even if the step ran later. */
+  /** Seconds since the movement was due to start. The actual start can be slightly earlier or later. */
   #elapsed = 0;
   /** Seconds that the movement takes, or 0 if the target stands still. */
   #duration = 0;

@@ -47,7 +47,7 @@ export abstract class LongList<Cell extends RowCell> {
   protected layOut(itemData: unknown[], exData: unknown, rows: Rows) {
     const { node, view, content } = this.scrollView;
     const wasLong = content.height > view.height;
-    // don't fill cells with old rows while scrolling to the top
+    // ignores this scrolling, because the handler would fill cells with the old rows
     node.off('scroll', this.#scrolled, this);
     this.scrollView.scrollToTop();
     node.on('scroll', this.#scrolled, this);
