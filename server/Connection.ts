@@ -89,7 +89,7 @@ export class Connection {
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     const { ledger } = this.game.accounts;
     const account = this.player?.account;
-    // saves the account, because it can change without a request, for example at midnight
+    // also saves changes that no request has caused, for example those at midnight
     if (account && id !== ZbNetCommond.CS_MSG_HEART_BEAT) ledger.changed(account);
     ledger.tell(account, () =>
       this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array())),

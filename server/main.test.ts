@@ -56,7 +56,7 @@ test('does not start with the accounts of another server, and prints its process
   expect(await second.errors).toContain(`Stop process ${first.server.pid}, then`);
 });
 
-// Windows can't send signals, so it can only kill the server
+// Skipped on Windows, which has no signals: `kill` would end the server before it can save the accounts.
 test.skipIf(process.platform === 'win32')(
   'saves the accounts before it ends, even if it gets many signals',
   async () => {

@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { type NetworkInterfaceInfo, networkInterfaces } from 'node:os';
 import encodeQR from 'qr';
 
-/** Any address outside the local network. Nothing is sent to it. */
+/** Any address on the internet, to find the network adapter that leads there. Nothing is sent to it. */
 const OUTSIDE = '198.51.100.1';
 
 /**

@@ -52,7 +52,7 @@ worker.addEventListener('install', () => worker.skipWaiting());
 worker.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
-  // addresses without a file ending aren't files of the app, and neither are those under /resource/
+  // the app's files have a file ending, and are not in the folder /resource/
   const isFile = /\.\w+$/.test(pathname) && !pathname.startsWith('/resource/');
   if (request.method !== 'GET' || origin !== location.origin || !isFile) return;
   const path = decodeURI(pathname).replace(/^\/(hosts\/phone\/)?/, '');

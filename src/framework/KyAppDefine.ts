@@ -149,7 +149,7 @@ class Settings {
   adUnitId = '';
   otherMiniGames = ['', '', '', ''];
   paymentOfferId = '';
-  /** Login type that the mini-game stores on the device. Its requests to the server contain a different login type. */
+  /** Login type that the mini-game stores on the device. Requests to the server contain a different one. */
   nWXLoginType = 16;
   // the game doesn't read the next three values yet
   deviceType = 2;

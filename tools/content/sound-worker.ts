@@ -14,8 +14,8 @@ import type { SoundIndex } from './sounds.ts';
 /** Number of silent samples that encoder and decoder add at the start of a file. */
 const ENCODER_DELAY = 1105;
 /**
- * Length of the silence at the start of each file, in seconds. The samples of `ENCODER_DELAY` are a part of it, so it
- * must be longer than they are. It must also be a whole number of samples at all usual sampling rates.
+ * Seconds of silence at the start of each file. This includes `ENCODER_DELAY`, so it can't be shorter than that. It
+ * must also be a whole number of samples at all usual sampling rates.
  */
 const CLIP_START = 0.05;
 /** Seconds until a tune repeats its chords. Tunes are cut into pieces of at most half this length. */
@@ -44,8 +44,8 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // Plays each file from its start, with the silence before the music. The silence is equally long in all files, so
-    // there is no gap between the pieces.
+    // Each file is played from its start, which is silent. This causes no gap, because the piece before it plays on
+    // until the silence is over.
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

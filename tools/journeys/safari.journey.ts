@@ -23,7 +23,7 @@ const timeout = 60_000;
  */
 async function openSafari() {
   const port = randomInt(10_000, 30_000);
-  // `timeout` ends the browser together with the driver
+  // started with the command `timeout`, because it ends the browser together with the driver
   const driver = spawn('timeout', ['180', 'WPEWebDriver', `--port=${port}`], { stdio: 'ignore' });
   onTestFinished(() => void driver.kill());
   const ended = once(driver, 'exit').then(() =>

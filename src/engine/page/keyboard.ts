@@ -7,7 +7,7 @@ const GAP = 8;
 /** After typing, the game gets its normal size back when the page's size changes, or after this many milliseconds. */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the page when the keyboard opened. 0 while the game has its normal size. */
+/** Width of the page when the keyboard opened. If it changes, the player has turned the device. 0 after typing. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

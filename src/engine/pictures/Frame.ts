@@ -23,8 +23,8 @@ export class Frame {
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
   /**
-   * Only for wide pictures, which are drawn in small squares. Each text is a row of squares. Spaces in it stand for
-   * transparent squares, which aren't drawn.
+   * Only for pictures with large gaps, which are divided into small squares. Each text is a row of squares, with a
+   * space for each empty square. Empty squares aren't drawn.
    */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */

@@ -25,7 +25,7 @@ beforeEach(() => {
   errors.mockClear();
 });
 
-/** Never called. The type check fails if the line below an `@ts-expect-error` is correct. */
+/** Never called, only compiled: the compiler must find an error in each line below an `@ts-expect-error`. */
 export function faults(anyId: number) {
   // @ts-expect-error a value is missing
   events.SendEvent(A);

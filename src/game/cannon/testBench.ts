@@ -81,7 +81,7 @@ export async function openRooms() {
       return heard;
     },
 
-    /** Enters a room. This includes the server's response that lets the player in. */
+    /** Lets the player log in and enter a room. Simulates the server's messages for both. */
     async enter(room: number, gold = 5000) {
       game.receive(100002, 'PbCsPlayerLoginResMsg', { user_info: { uid: PLAYER, gold, pay_pao2: 100_000 } });
       await loaded((done) => tables.LoadRandswatchInfo(room, done));

@@ -72,7 +72,7 @@ export const KyNetFishingSender = {
     });
   },
 
-  /** Stops the player's shots first, because the server refuses them once the player has left. */
+  /** Asks to leave the room. The plane stops shooting before that, because the server would refuse later shots. */
   SendLeaveGameReq() {
     forbidFireWhileLeaving(true);
     sendMasked(

@@ -65,8 +65,8 @@ export class THallServerResponder {
     hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
     hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
     hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
-    // Forgets the gift pack for which the player is buying diamonds. Without a connection, the request for the pack
-    // would get no response, and taps would stay blocked.
+    // When the connection is lost, forgets the gift pack for which the player is buying diamonds. A request for the
+    // pack would get no response, so taps would stay blocked.
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 

@@ -59,7 +59,7 @@ export class KyUIFishingRoomBgView extends Component {
   ground!: SceneNode;
   middle!: SceneNode;
   clouds!: SceneNode;
-  // two copies of each picture
+  // two copies of each picture, so that no gap appears when one of them leaves the screen
   sprMainBG!: Sprite;
   sprMainBG1!: Sprite;
   sprMainCloud!: Sprite;

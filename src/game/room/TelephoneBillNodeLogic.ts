@@ -173,7 +173,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.sprTipsBg.active = false;
     this.#jumpTo(0);
     this.loopNode.active = true;
-    // `ShowEffect` only stores this callback. It runs later, at the end of each `HideEffect`.
+    // this callback doesn't run now, but at the end of each `HideEffect`
     this.#effect.ShowEffect(() => {
       this.#jumpTo(HIDDEN_X);
       this.#slideTo(HIDDEN_X);

@@ -44,7 +44,7 @@ test('reads the columns of the tables', () => {
 });
 
 test.each([
-  // members are numbered in the order in which they appear, not in that of the table
+  // the targets of a formation are numbered in the order in which they appear, not in the order of the table
   ['12_1', 201, 2],
   ['12_2_1', 103, 1],
   ['12_2_3', 101, 1],
