@@ -34,8 +34,8 @@ interface Round {
   before: Before;
   deferred: Entry[];
   /**
-   * Messages to players, sent after saving. `isOfWork` marks the messages of `commit` functions. They aren't sent if
-   * saving fails, because the changes that they report are then undone.
+   * Messages to players, sent after saving. `isOfWork` is true for messages about the changes of a `commit`. If saving
+   * fails, these changes are undone, and the messages about them aren't sent.
    */
   messages: { tell: () => void; isOfWork: boolean }[];
 }

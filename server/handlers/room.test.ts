@@ -138,7 +138,7 @@ test('time without a connection does not count for a run, and players can come b
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
   playTreasure(player);
   vi.advanceTimersByTime(30_300);
-  // `die` replaces the player's connection, so this keeps the working one for the return
+  // the working connection, which `die` replaces; the test restores it when the player comes back
   const { connection } = player;
   die();
   vi.advanceTimersByTime(20_000);

@@ -41,7 +41,7 @@ test('gold spent on shots earns one draw after the other, and each draw pays onc
   expect(shoot(player, 19)).toEqual({ room_type: 1, rewarded: true, draw_lv: 1, draw_cost: 1900 });
   expect(draw(player)).toBe(NO_DRAW);
   expect(shoot(player, 1)).toMatchObject({ rewarded: false, draw_lv: 2, draw_cost: 0 });
-  // until the player uses this draw, the progress towards the next one stops at 5999 of 6000 gold
+  // players must use a draw before they can earn the next one, so the progress stops at 5999 of 6000 gold
   expect(shoot(player, 70)).toMatchObject({ rewarded: false, draw_lv: 2, draw_cost: 5999 });
 
   bench.play(player, 2);

@@ -94,6 +94,6 @@ it('downloads little before a new player can shoot', async () => {
   }
   const all = Object.values(weights).reduce((total, files) => total + sum(files), 0);
   expect(all).toBeLessThanOrEqual(MAX_WEIGHT);
-  // if the total is smaller, the browser didn't report the sizes of all files
+  // a total below 2000 KB would mean that the browser didn't report the sizes of all files
   expect(all).toBeGreaterThan(2000);
 });

@@ -4,7 +4,10 @@ import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 const FADE = 0.05;
 /** Number of seconds for which clips are scheduled in advance, in case the page is busy later. */
 const SCHEDULED_AHEAD = 3;
-/** Seconds from the call of `play` until a loop starts, so that the browser can start it on time. */
+/**
+ * Seconds from the call of `play` until a loop starts. Without this delay, the loop's first clip could start late, and
+ * the second clip would not follow it exactly.
+ */
 const LOOP_DELAY = 0.1;
 
 export class PageSoundChannel implements SoundChannel {
@@ -107,7 +110,7 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // plays on for a moment, because a loop that is started now is only heard after `LOOP_DELAY`
+    // The old sound ends after `LOOP_DELAY`. If a loop is started now, there is then no silence between the two.
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);

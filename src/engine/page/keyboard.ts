@@ -4,7 +4,7 @@ import { gameElement } from './gameElement.ts';
 
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/** After typing, the game gets its normal size back when the page's size changes, or after this many milliseconds. */
+/** Milliseconds after typing until the game gets its normal size back. A change of the page's size ends this wait. */
 const LONGEST_CLOSING = 1000;
 
 /** Width of the page when the keyboard opened. If it changes, the player has turned the device. 0 after typing. */

@@ -23,8 +23,8 @@ export class Frame {
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
   /**
-   * Only for pictures with large gaps, which are divided into small squares. Each text is a row of squares, with a
-   * space for each empty square. Empty squares aren't drawn.
+   * Only for wide pictures, which are drawn in small squares. Contains a string for each row, with a character for each
+   * square. A space marks a transparent square, which isn't drawn.
    */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size without the bleed. */

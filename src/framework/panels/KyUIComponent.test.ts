@@ -218,7 +218,7 @@ it.each([
   show(BAG);
   leave();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'cancel TBagNode']);
-  // the template can still arrive, because another panel may be waiting for it
+  // if another panel is waiting for the same template, it still arrives
   loads[0]();
   loads[0]();
   expect(taken()).toEqual(['give back TBagNode']);

@@ -64,7 +64,7 @@ export class TPlayerInfoLogic extends KyUILogic {
     if (host.kind === 'wechat') this.#askAgain();
   }
 
-  /** Shows the button `nodeAuthor` if the mini-game may no longer read the player's name and picture. */
+  /** Shows the button `nodeAuthor` if the mini-game has lost the permission to read the player's name and picture. */
   #askAgain() {
     wechat().getSetting({
       success: ({ authSetting }) => {

@@ -80,7 +80,10 @@ export class KyServerDataModule extends KyDataBasicModule {
     return this.bReceiveRoomStatusData;
   }
 
-  /** Makes the hall wait for the `startUpMessages` again. To count them from 0, also call `ResetMustGetMessage`. */
+  /**
+   * Makes the hall wait again. `startUpMessages` that have already arrived still count, unless `ResetMustGetMessage` is
+   * called, too.
+   */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;
   }

@@ -162,7 +162,10 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. With `flag`, makes exactly one step: an extra one, to catch up with the server. */
+  /**
+   * Called once per frame, to make the steps that are due. To catch up with the server, it is also called with `flag`,
+   * and then makes exactly one step.
+   */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

@@ -13,7 +13,7 @@ import { itemFrame } from '../widgets/itemFrame.ts';
 /** Time from the tap until the player enters the first room. */
 const FLIGHT_SECONDS = 2;
 
-/** Welcome gift: shows new players the items that they already own. A tap leads to the first room. */
+/** Welcome gift: shows new players the items that they got with their account. A tap leads to the first room. */
 export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
   static override readonly className: string = 'KyUIZaderuveWorldFirstGiftLogic';
 

@@ -81,7 +81,7 @@ export class WorldDailySignLogic extends KyUILogic {
   RefreshGotStatus() {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     const isSigned = KyTimeUtil.IsToday(player.daily_sign_time * 1000);
-    // after the seventh sign-in, all marks stay visible until midnight
+    // the marks start again every seven sign-ins, but all seven stay visible until midnight
     while (player.daily_sign_day > DAYS || (player.daily_sign_day === DAYS && !isSigned)) {
       player.daily_sign_day -= DAYS;
     }

@@ -39,7 +39,7 @@ export class KyUIFishingRoomGunStageLogic extends KyUILogic {
     node.setPosition(right * x, up * y);
   }
 
-  /** Adds a new bullet. Bullets stay in this layer, because they are reused. */
+  /** Adds a new bullet, or the flash of a hit. Both stay in this layer after use, because the game reuses them. */
   AddShot(_event: number, shot: SceneNode) {
     this.shotNodeRoot.addChild(shot);
   }

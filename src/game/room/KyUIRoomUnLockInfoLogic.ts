@@ -51,7 +51,7 @@ export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   nexGunValueLabel!: Label;
   shotProgress!: ProgressBar;
   titleSpr!: Sprite;
-  /** The text "tap for details". Hidden while a tap unlocks the next bet instead. */
+  /** The text "tap for details". Hidden when the next bet can be unlocked, because a tap then unlocks it. */
   detailsHint!: SceneNode;
   lightSpr!: SceneNode;
 

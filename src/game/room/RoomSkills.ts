@@ -75,7 +75,7 @@ export class RoomSkills extends Component {
   }
 
   override onDestroy() {
-    // before a skill's name is first shown, this node isn't part of the scene, so it must be destroyed here
+    // The name's node joins the scene when a skill is first used. Until then, the scene doesn't destroy it.
     if (!this.skillName?.node.parent) this.skillName?.node.destroy();
   }
 

@@ -215,8 +215,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Tells the server that the player has seen the guide. The game must not mark it as seen yet, because `winHandler`
-    // would then not show it.
+    // Reports the guide as seen before it opens. Only the server is told: if the game marked the guide as seen now,
+    // `winHandler` would not open it.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

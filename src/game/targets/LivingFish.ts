@@ -12,7 +12,10 @@ const BOX = 1;
 const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
-/** Returns a value with which `GetMaxScoreFish` can prefer special targets that give less gold. 0 for all others. */
+/**
+ * Returns the score of a special target, or 0 for all other targets. With this score, `GetMaxScoreFish` can choose a
+ * special target although another target gives more gold.
+ */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
   if (IsCashCowTreeFish(nFishType)) return 80;
