@@ -45,9 +45,9 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Targets that made-up players destroy in the marquee's news. In `tickets`, each key is a target that pays this many
- * times the bet in tickets. The higher its value, the more often the marquee shows this news. The boss pays `pay` times
- * the bet in gold.
+ * Targets that made-up players destroy in the marquee's news. `tickets` lists the targets that pay tickets: `10: 500`
+ * is a target that pays 10 times the bet, and its news has the weight 500. The higher the weight, the more often the
+ * marquee shows the news. The boss pays `pay` times the bet in gold.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

@@ -5,7 +5,7 @@ import { locate, milestones, mix, type Point, times } from '../math/index.ts';
 import type { TrackTables } from '../src/game/targets/WaveTables.ts';
 
 interface TrackShape {
-  /** Ids of the tracks with this shape. `shift` is the distance from each track to the next. */
+  /** Ids of the tracks with this shape. Each track is moved by `shift` from the one before. */
   ids: number[];
   /** Number of points. With each frame, a target flies on to the next point. */
   points: number;

@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * For each shot, lists the targets that the plane can hit from each position in `COLUMNS`. The position with the most
- * targets comes first. In each list, the nearest target comes first.
+ * Returns the targets that the plane can hit with each shot: one list for each position in `COLUMNS`. The longest list
+ * comes first. Each list begins with the nearest target.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

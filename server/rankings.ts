@@ -13,7 +13,7 @@ import { tables } from './tables.ts';
 
 export interface Score {
   rtype: number;
-  /** Number of the day, week or month, as in `ServerClock`. */
+  /** The day, week or month in which the player got the score, as a number from `ServerClock`. */
   period: number;
   score: number;
   /** True if the player's prize for this period was sent. */

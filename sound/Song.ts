@@ -22,7 +22,10 @@ function barsIn(text: string): (bar: number) => boolean {
   return (bar) => ranges.some(([first, last]) => bar >= first && bar <= last);
 }
 
-/** Music that repeats forever. Each bar has four beats and one chord. The song plays all chords `rounds` times. */
+/**
+ * Music that repeats forever. Each bar has four beats and one chord. All chords are played `rounds` times, then the
+ * music starts again.
+ */
 export class Song {
   readonly #beat: number;
   readonly #rounds: number;

@@ -88,7 +88,8 @@ export async function makeGameHost(page: Page, disk: Disk, start: Start): Promis
   );
 
   return {
-    // in a worker, the web page's functions for clocks, frames, pictures, typefaces and sockets work, too
+    // The game runs in a worker here. The web page's functions for clocks, frames, pictures, typefaces and sockets also
+    // work in a worker.
     ...webPage,
     kind: 'wechat',
     system: new URLSearchParams(start.search).get('system') === 'ios' ? 'ios' : 'other',

@@ -35,7 +35,7 @@ function shoot(player: Player, { bullet_id, bullet_type }: Request<typeof CS_MSG
     !visit.bullets.has(bullet_id) &&
     visit.bullets.size < tables.GetBulletLimit() &&
     player.shotRate.take(visit.shotsPerSecond);
-  // this error code shows the player no text
+  // the game shows no message for this error code
   if (!mayShoot) throw new Refusal(emResponseCode.CODE_SYSTEM_1);
   const { bet } = visit;
   payShot(player, visit);

@@ -126,7 +126,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   WxLoginFail(_res: unknown) {
     this.#stopTries();
     if (this.bCheckNoNetType) {
-      // the player already knows that the connection is bad, so this only repeats the login
+      // the player was already told that the connection is bad, so the login is repeated without another message
       this.#nextTry = setTimeout(() => this.Login(), LOGIN_INTERVAL);
       return;
     }

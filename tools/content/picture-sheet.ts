@@ -65,7 +65,7 @@ export async function packAtlas(path: string, frames: readonly DrawnFrame[], kin
   return { image: await toWebp(sheet, kind, { width, height, channels: 4 }), description };
 }
 
-/** Alpha quality 72 keeps 32 levels of transparency, and 76 keeps 64. */
+/** `alphaQuality` sets the number of levels of transparency: 72 keeps 32 levels, and 76 keeps 64. */
 const LOSSY: WebpOptions = { alphaQuality: 72, smartSubsample: true, smartDeblock: true };
 const FORMATS: Record<PictureKind, WebpOptions> = {
   crisp: { ...LOSSY, quality: 75, alphaQuality: 76 },

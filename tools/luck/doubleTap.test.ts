@@ -21,7 +21,7 @@ it('presses only one button when the player double-taps', async () => {
   for (let taps = 1; taps <= Number(GAMES) * TAPS_A_GAME; taps++) {
     for (const { account } of game.server.players) Object.assign(account.user, RICH);
     const { buttons } = game;
-    // sometimes taps a random place, because some windows close only there
+    // sometimes taps a random place, because some windows only close when the player taps beside them
     const button = buttons[Math.floor(1.2 * game.random() * buttons.length)];
     const place = button ?? { x: 750 * game.random(), y: 1334 * game.random() };
     pressed.length = 0;

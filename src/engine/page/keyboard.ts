@@ -34,7 +34,7 @@ export const keyboard = {
     // devices with a mouse have a real keyboard, which doesn't cover the page
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
     cancelRestore();
-    // the width changes when the player turns the device
+    // if the player has turned the device, the game needs its new size
     if (pageWidth !== 0 && pageWidth !== window.innerWidth) restoreSize();
     const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {

@@ -194,7 +194,7 @@ export class KyUIComponent extends KyComponent {
     };
     if (resources.HasPrefab(template)) {
       this.#pendingPanels.set(uiType, pending);
-      // While the hall or a room is loading, the loading screen already blocks touches.
+      // No mask is needed while the hall or a room is loading, because the loading screen already blocks touches.
       const isLoaded = resources.mapPrefabRes.get(template)?.GetPrefab() != null;
       pending.isMasked = !isLoaded && !Ky.bInWorldLoading && !Ky.bInRoomLoading;
       if (pending.isMasked) Ky.FishingNetMask.ShowMask(template, false, true);

@@ -33,7 +33,7 @@ import { pay } from './pay.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
 const KEY = 'THallServerResponder';
-/** Seconds from the purchase of diamonds to the purchase of the gift pack for which the player needed them. */
+/** If players buy diamonds for a gift pack, the game buys the pack this many seconds after the diamonds. */
 const DELIVERY_DELAY = 0.5;
 /** Key of the mask that blocks taps during `DELIVERY_DELAY`. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];

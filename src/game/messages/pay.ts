@@ -35,7 +35,7 @@ function payOnPhone(payType: number, phoneOrder: string) {
     TsBridgeLogic.aliPayReq(phoneOrder);
     return;
   }
-  // the order isn't logged, because it is as valuable as money
+  // `readReply` logs nothing, not even if the order is invalid: an order in the log could be misused
   const wechatOrder = readReply<WechatOrder>(phoneOrder);
   if (wechatOrder) TsBridgeLogic.wxPayReq(wechatOrder as WechatOrder);
 }

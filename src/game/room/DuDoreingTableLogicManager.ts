@@ -174,7 +174,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bankruptGifts.bankruptTimes = -1;
     // cancels skills that were about to start
     this.unscheduleAll();
-    // the loading screen of the next room has to wait for the server again
+    // makes the loading screen of the next room wait for the server's messages again
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, 'mainPlayer leaveGame');
   }

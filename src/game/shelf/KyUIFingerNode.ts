@@ -25,7 +25,7 @@ const grow = (
   fade?: Easing,
   size: Easing | undefined = fade,
 ) => together(fadeTo(seconds, opacity, fade), scaleTo(seconds, scale, scale, size));
-/** Creates a ripple that starts small and invisible, then repeats. */
+/** Creates the action of a ripple, which starts invisible with the size `scale`. Repeats `steps` forever. */
 const ripple = (scale: number, ...steps: Action[]) =>
   sequence(scaleAtOnce(scale), opacityAtOnce(0), forever(sequence(...steps)));
 

@@ -9,7 +9,7 @@ import { tableLogic } from '../../core/shortcuts.ts';
 export class KySceneFishingProcedureRoomReadyEnterWrold extends KyProcedure {
   override OnEnter() {
     Ky.KyGameWorld.GetAudioComponent().StopAllEffects();
-    // the player may have been changing to another room
+    // cancels a switch to another room, if there was one
     tableLogic().RemoveNextRoomType();
     this.owner.ChangeProcedure(DuDoreingSceneProcedureDefine.PROCEDURE_WORLDLOADING);
   }
