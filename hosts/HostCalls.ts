@@ -55,7 +55,7 @@ export class HostCalls<Kind extends string = string> {
     return control;
   }
 
-  /** Adds a call to the list. `readable` hides known secrets, such as tokens. For any other secret, pass `HIDDEN`. */
+  /** Adds a call to the list. Tokens and other known secrets are hidden. Instead of any other secret, pass `HIDDEN`. */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });

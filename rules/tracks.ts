@@ -68,8 +68,8 @@ const shapes: TrackShape[] = [
 /** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
 /**
- * The same direction can be written as different angles, for example -90 and 270 degrees. The first heading of each
- * track is written as the angle that is closest to this one.
+ * Several angles describe the same direction, for example -90 and 270 degrees. For the first heading of each track, the
+ * angle closest to `FIRST_HEADING` is used.
  */
 const FIRST_HEADING = 135;
 

@@ -277,7 +277,7 @@ test('a login waits while its account is being saved, and is dropped if the conn
   fail();
   await outcome;
   await lines[1].loginAnswer();
-  // the failed save must not have undone the welcome mail
+  // the player has the welcome mail, although an earlier save of the account has failed
   expect([...players].map(({ account }) => [account.uid, account.mails.length])).toEqual([[staying.uid, 1]]);
 });
 

@@ -21,7 +21,7 @@ export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>
 
 export const drawOf = ({ draws }: Account, room: number) => draws.find(({ room_type }) => room_type === room);
 
-/** Returns how much gold a player must spend on shots in the current tier. After the last tier, returns 0 or less. */
+/** Returns the gold that a player must spend on shots for the next draw. 0 or less if the room has no draws left. */
 function tierCost({ room_type, draw_lv }: PBPlayerCollectRoomDrawItem): number {
   const tiers = tables.getTDicRoomVoByRoomType(room_type)?.draw_fire_cost ?? [];
   return (tiers[draw_lv - 1] ?? 0) - (tiers[draw_lv - 2] ?? 0);

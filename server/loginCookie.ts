@@ -12,8 +12,8 @@ import type { Caller } from './Caller.ts';
 const GUESTS = 10;
 
 /**
- * Stores a guest in a cookie that lists the guests of this device. The page stores the same list itself, but Safari
- * deletes that one after seven days without a visit.
+ * Adds a guest to the cookie that lists the guests of this device. The page stores the same list, but Safari deletes
+ * that copy after seven days without a visit.
  */
 export function setLoginCookie(
   guest: HistoryEntry,

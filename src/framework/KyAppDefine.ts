@@ -30,7 +30,10 @@ export interface ShareCard {
   URL: string;
 }
 
-/** A set of settings. Builds with an odd `appVersionCodeControl` use the set `single`, all others use `double`. */
+/**
+ * Settings from the operator's file. The file contains them twice: as `single` for builds with an odd
+ * `appVersionCodeControl`, and as `double` for all other builds.
+ */
 interface SwitchEntry {
   skint_package_order?: number[];
   skint_package_index?: number[];

@@ -37,7 +37,7 @@ export default template(
     panel.chooseBtn.pressScale = 0.9;
 
     panel.sprTipsBg = picture(foot, 'toast', 0, -222, { width: 460, height: 60 });
-    // long texts continue below, so that they don't cover the player's name
+    // anchored at its upper edge: long texts grow downwards and don't cover the player's name
     panel.labelLoginTips = text(foot, '登录中...', 0, -204, {
       style: 'light',
       maxWidth: 680,

@@ -40,7 +40,7 @@ export class FilledPicture extends Mesh {
       const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
       positions[i * 2] = box.x + (shownX - bleed) * scaleX;
       positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
-      // relative to the whole picture with its transparent edges
+      // from 0 to 1 across the whole picture, including the transparent edges that the atlas leaves out
       uvs[i * 2] = shownX / texture.orig.width;
       uvs[i * 2 + 1] = shownY / texture.orig.height;
     });
@@ -78,7 +78,7 @@ function sector(share: number, { width, height }: Size): Place[] {
 
 /** Width of the slanted band that `glint` shows, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** Slant of this band: how far its upper end lies to the right of its lower end, as a share of the picture's height. */
+/** How far the band that `glint` shows leans to the right, as a share of the picture's height. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {

@@ -33,7 +33,7 @@ describe('data modules', () => {
     second.onLoad();
     expect(registry.GetDataModule(KyModNamS.MailSystemData)).toBe(first);
     expect(registry.GetDataModule('node<KyMailSystemDataModule>')).toBeNull();
-    // this also removes the first module, which has the same name
+    // destroying the second module also removes the first one, because both have the same name
     second.onDestroy();
     expect(registry.GetDataModule(KyModNamS.MailSystemData)).toBeNull();
 

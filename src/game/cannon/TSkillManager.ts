@@ -30,7 +30,7 @@ interface FrozenSkill {
 /** Starts skills, and ends them when their time is over. Times are in milliseconds. */
 export class TSkillManager {
   readonly m_skillCacheMap = new Map<SKILL_TYPE, SkillInfoVo>();
-  /** True while free rage is switched on. A new rage then starts whenever one ends. */
+  /** True while free rage, a VIP privilege, is switched on. Each time a rage ends, the next one then starts. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
   /** The part of the first storm's `effectTime` that has already passed. */

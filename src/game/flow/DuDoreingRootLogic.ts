@@ -129,7 +129,7 @@ export class DuDoreingRootLogic extends Component {
     return module ?? null;
   }
 
-  // `DuDoreingTableLogicManager` and `DuDoreStageEffectManager` exist only while `nodeModule` exists.
+  // The next two functions find their modules only while `nodeModule` exists.
 
   GetFishingTableLogicModule() {
     return this.GetModuleByName(DuDoreingTableLogicManager.className) as DuDoreingTableLogicManager;
@@ -186,7 +186,7 @@ export class DuDoreingRootLogic extends Component {
     this.fishShotManager.updateLivingShotMove(fDelta);
   }
 
-  /** Returns the maximum number of steps in this frame: 1, or more if frames take longer than a step. */
+  /** Returns the maximum number of steps in this frame. Above 1 only if the last two frames were longer than a step. */
   #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;

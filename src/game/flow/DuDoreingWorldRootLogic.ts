@@ -103,7 +103,7 @@ export class DuDoreingWorldRootLogic extends Component {
     this.nCurrentShowUI = uiType;
     this.bOneViewShowing = true;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...next);
-    // a window that can't open would never close, and would block the others
+    // If the window can't open, skips it. Otherwise, the next windows would wait forever for it to close.
     if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(uiType)) {
       this.HandleRemovePopUI(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
     }

@@ -98,7 +98,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     if (!mine || place === 0) return;
     const before = this.todayMyInfo;
     this.todayMyInfo = mine;
-    // places start at 1 and indices at 0, so the index `place` belongs to the player one place below
+    // the player one place below: the first place has index 0, so the next place has index `place`
     const overtaken = this.m_todaysArr[place];
     if (!overtaken || !before || place >= Number(before.ranking)) return;
     const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;

@@ -78,7 +78,7 @@ export class KyUIFishingRoomTouchStageLogic extends KyUILogic {
   #report(phase: TouchPhase, touch: Touch) {
     if (this.#isDisplaced) {
       this.#isDisplaced = false;
-      // the screen's size has changed: reports the touch as a new one, so that the plane doesn't jump
+      // The screen's size has changed during the touch. Reports a new touch first, so that the plane doesn't jump.
       if (phase !== TOUCH_BEGAN) this.#report(TOUCH_BEGAN, touch);
     }
     const { x, y } = touch;

@@ -108,7 +108,7 @@ export abstract class LongList<Cell extends RowCell> {
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
-  /** Gives each row in the view a cell. Set `always` if the rows have changed. */
+  /** Gives each visible row a cell. Skipped if the same rows were visible before, unless `always` is true. */
   #showRowsInView(always = false) {
     const { offset, view } = this.scrollView;
     const last = this.itemData.length - 1;

@@ -257,7 +257,7 @@ it('keeps the mask while any request waits, but at most 15 s after the last one 
   expect(layer().active).toBe(true);
   expect(closeSocket).toHaveBeenCalledTimes(1);
 
-  // `RemoveMask` also forgets the keys: a remaining key would keep the mask visible
+  // `RemoveMask` must end all waits. If one were left, `HideRoomShotMask` would not hide the mask.
   FishingNetMask.RemoveMask();
   FishingNetMask.ShowRoomShotMask();
   FishingNetMask.HideRoomShotMask();

@@ -62,7 +62,8 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
 
   #confirmed() {
     this.#messageBoxClosed();
-    // if the response arrived while the message box was open, another login would close the new connection
+    // The server may have responded while the message box was open. The game is then already connecting, and another
+    // login would close that connection.
     if (!this.NetChannel().IsCurrent(this)) return;
     if (host.kind === 'wechat') {
       platform.Login();
