@@ -61,7 +61,7 @@ export class HostCalls<Kind extends string = string> {
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });
   }
 
-  /** Responds to a call as the tester has chosen for its kind. */
+  /** Responds to a call. On the panel, the tester chooses the response for each kind of call. */
   answer(kind: Kind, name: string, { good, refused }: Outcomes) {
     const answer = this.#controls.get(kind)?.value as Answer;
     if (answer === 'none') return;

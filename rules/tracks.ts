@@ -68,8 +68,8 @@ const shapes: TrackShape[] = [
 /** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
 /**
- * Several angles describe the same direction, for example -90 and 270 degrees. For the first heading of each track, the
- * angle closest to `FIRST_HEADING` is used.
+ * Headings can be written in several ways: -90 and 270 degrees are the same direction. For the first heading of each
+ * track, the table contains the angle that is closest to `FIRST_HEADING`.
  */
 const FIRST_HEADING = 135;
 

@@ -24,9 +24,12 @@ interface Room {
   waves: number[];
   /** Frames from the start of one wave to the start of the next. */
   length: number;
-  /** Number of items (targets and formations) in the first and the last wave. It changes evenly from wave to wave. */
+  /**
+   * Number of items (targets and formations): a value for the first wave, and one for the last. The waves between them
+   * get values in between.
+   */
   items: Range;
-  /** Frame at which the final item appears, in the first and the last wave. It changes evenly from wave to wave. */
+  /** Frame at which a wave's final item appears. Like `items`, a value for the first wave and one for the last. */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;

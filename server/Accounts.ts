@@ -10,7 +10,7 @@ const FIRST_UID = 10001;
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** For each type of ranking, the last day, week or month whose prizes were sent, as a number of `ServerClock`. */
+  /** For each type of ranking, the number of the last day, week or month whose prizes were sent (see `ServerClock`). */
   closedRankings: Record<number, number>;
   /** Periods with new scores after their prizes were sent. This happens when the server's clock is set back. */
   reopenedRankings: { rtype: number; period: number }[];

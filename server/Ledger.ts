@@ -5,7 +5,7 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** After this many milliseconds, no further `commit` functions run until the changes of the previous ones are saved. */
+/** After running `commit` functions for this many milliseconds, the server saves their changes before it runs more. */
 const LONGEST_ROUND = 5;
 
 /** An account, or the `Notes` in which the server saves the state of the rankings. */

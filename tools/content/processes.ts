@@ -2,7 +2,7 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Memory for one process that draws pictures and one that generates sounds, in bytes. */
+/** Bytes that two processes need together: one that draws pictures, and one that generates sounds. */
 const MEMORY = 900e6;
 
 /** Returns how many processes can draw pictures. The same number can generate sounds at the same time. */

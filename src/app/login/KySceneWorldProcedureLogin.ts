@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // Must be called before `Login`: this clears `strLoginFailure`, and `Login` sets it if the login fails at once.
+      // must be called before `Login`, because it clears `strLoginFailure`, which `Login` can set
       enterLoadingView();
       KyPlatformUtils.Login();
     };

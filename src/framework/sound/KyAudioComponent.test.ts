@@ -121,7 +121,7 @@ it('requests music again after a failure, and plays the music that was requested
   await settle();
   requests[0].refuse();
   await settle();
-  // if music doesn't load, the old music stops, too
+  // if the new music can't be loaded, the old music stops
   expect(heard.splice(0)).toEqual(['silence']);
   component.PlayMusic('hall');
   await settle();

@@ -16,7 +16,7 @@ const toVolume = (text: string) => Number.parseInt(text, 10) || 0;
 
 /**
  * Plays music and effects by the names of their clips. `SetMusicCanPlay` and `SetSoundEffectCanPlay` apply only until
- * the game is closed. To save the player's choice, also set the volume to 0 or 1.
+ * the game is closed. To save the choice, also set the volume: 1 switches the sound on at the next start, and 0 off.
  */
 export class KyAudioComponent extends KyComponent {
   static override readonly className: string = 'KyAudioComponent';

@@ -21,7 +21,7 @@ import { runFreeEffect } from './runFreeEffect.ts';
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
-/** A storm and its targets. `effectTime` doesn't include the time in which an earlier storm is still running. */
+/** A storm and the targets that it stops. If an earlier storm is still running, `effectTime` starts at its end. */
 interface FrozenSkill {
   fishIDs: string[];
   effectTime: number;
@@ -33,7 +33,7 @@ export class TSkillManager {
   /** True while free rage, a VIP privilege, is switched on. Each time a rage ends, the next one then starts. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** The part of the first storm's `effectTime` that has already passed. */
+  /** How much of the `effectTime` of the first storm in `frozenSkills` has passed. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

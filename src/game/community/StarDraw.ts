@@ -11,7 +11,7 @@ const MOST_TRIES = 2000;
 /** Selects random star players. Players are rarely selected twice in a row. */
 export class StarDraw {
   readonly #counts: readonly number[];
-  /** Only this many rich players can be selected: the first ones in the server's list. */
+  /** Number of rich players to choose from. Those further down in the server's list are ignored. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
   /** Indexes of the players that the next selection must skip: one list for each kind of star player. */

@@ -61,7 +61,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
-  /** If the message box that offers to return to the hall was closed or replaced, allows it to open again. */
+  /** When the message box with the offer to return to the hall is closed or replaced, the offer can be shown again. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
     this.#isReturnOffered = false;
