@@ -27,7 +27,7 @@ export function callerOf({ headers, socket }: IncomingMessage, isBehindProxy: bo
   };
 }
 
-/** True if the request was sent on this computer, and doesn't come from elsewhere through a proxy. */
+/** True if the sender is on this computer. False if a proxy on this computer passes on a request from elsewhere. */
 export const isFromThisComputer = ({ socket }: IncomingMessage, { address }: Caller) =>
   isLocal(socket.remoteAddress ?? '') && isLocal(address);
 

@@ -41,8 +41,8 @@ export async function networkAddress(
 }
 
 /**
- * Returns a QR code as text, with two rows of squares in each line. Sets the colors, because phones can't read a code
- * with swapped colors.
+ * Returns a QR code as text, with two rows of squares in each line. Sets white on black, because a terminal with dark
+ * text on a light background would swap the colors, and phones couldn't read the code.
  */
 export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })

@@ -11,7 +11,7 @@ import type { Aircraft } from './index.ts';
 
 const PLACE = { width: 180, height: 110 };
 
-/** Draws the aircraft flying down, or to the right if there is room for a larger portrait that way. */
+/** Draws the aircraft flying down or to the right, whichever makes the portrait larger. */
 function portrait(draw: Aircraft): Picture {
   const [factor, picture] = [180, 90]
     .map((heading) => draw({ heading }))

@@ -5,7 +5,7 @@ import { availableParallelism } from 'node:os';
 /** Bytes that two processes need together: one that draws pictures, and one that generates sounds. */
 const MEMORY = 900e6;
 
-/** Returns how many processes can draw pictures. The same number can generate sounds at the same time. */
+/** Returns how many processes can draw pictures while just as many others generate sounds. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 

@@ -60,7 +60,7 @@ export class KyAnnouncement extends KyProcedure {
     this.bShowingMessageBox = true;
   }
 
-  /** Continues the requests when the message box is gone, even if other code has closed or replaced it. */
+  /** Lets `OnUpdate` request the announcements again if other code has closed or replaced the message box. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)
       this.#messageBoxClosed();

@@ -7,7 +7,7 @@ const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
 /** Music that was requested before the first touch. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
-/** Counts the calls that start or stop music. `startMusic` stops loading its music when another call follows. */
+/** Number of calls that started or stopped music. When it changes, `startMusic` stops loading the previous music. */
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 

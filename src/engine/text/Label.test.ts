@@ -90,7 +90,7 @@ test('leaves texts to the next frame when time runs out, and paints none twice',
   expect(painted()).toEqual([1, 1, 0]);
   expect(paintTexts(1)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
-  // Returns true, because no text has changed. The new resolution requires painting all texts again, but that can wait.
+  // All texts need painting in the new resolution, but this can wait, because the texts themselves haven't changed.
   expect(paintTexts(2, () => true)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
   expect(paintTexts(2)).toBe(true);

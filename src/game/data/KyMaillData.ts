@@ -1,7 +1,7 @@
 import type { PBPlayerItemInfo, PBPlayerMailInfo } from '../../network/schema/World.ts';
 import { KyEmailState } from './KyEmailState.ts';
 
-/** Returns the first number that isn't 0, or 0. Used for sorting by several criteria. */
+/** Returns the first number that isn't 0, or 0 if there is none. Used for sorting by several criteria. */
 const firstDifference = (...differences: number[]) => differences.find((value) => value !== 0) ?? 0;
 
 export class KyMaillData {

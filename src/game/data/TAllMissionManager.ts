@@ -56,8 +56,8 @@ export class TAllMissionManager {
   }
 
   /**
-   * Called before panels exist, because listeners are called in the order in which they were added: the missions must
-   * be up to date when panels show them.
+   * Must be called before panels add their listeners. Events reach the oldest listeners first, so the missions are up
+   * to date when the panels show them.
    */
   RegisterListener() {
     const events = Ky.KyGameWorld.GetEventComponent();

@@ -45,8 +45,8 @@ export class DuDoreingRootLogic extends Component {
   /** Number of steps until `fDelayTime` is reset to 0. */
   nDelayFrames = 0;
   /**
-   * Seconds added to the length of each step, to get in sync with the server. If the game is behind, this is negative:
-   * steps are shorter, so the game runs faster.
+   * Seconds added to the time between two steps, to get in sync with the server. Negative if the game is behind, so
+   * that it makes more steps per second.
    */
   fDelayTime = 0;
   #lastFrame = 0;
@@ -162,10 +162,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /**
-   * Called once per frame, to make the steps that are due. To catch up with the server, it is also called with `flag`,
-   * and then makes exactly one step.
-   */
+  /** Called once per frame. `UpdateFishModuleTimes` also calls it with `flag`, to make exactly one extra step. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

@@ -58,7 +58,7 @@ export class DuDoreingWorldRootLogic extends Component {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
     DuDoreingGameEnterLogic.EnterGame();
-    // starts to load the hall in the phone app; other hosts have been loading it since the login began
+    // Opens the loading screen in the phone app. On other hosts, the login itself does this.
     const { Native, NativeTest } = EnumGameSys;
     if ([Native, NativeTest].includes(KyAppDefine.GameSys)) DuDoreingGameEnterLogic.StartWorldLoading();
   }

@@ -42,10 +42,7 @@ const SHAKE = [
 /** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
-/**
- * Moves a layer down by `way`. At 60 frames per second, some frames have no tick, so half of the distance is left for
- * the next frame.
- */
+/** Moves a layer down by `way`, spread over this frame and the next one. This evens out frames of different length. */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
     copy.y -= way;

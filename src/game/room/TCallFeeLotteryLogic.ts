@@ -42,7 +42,10 @@ enum Wheel {
 const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
-/** The cell that lights up at each step. Only 3 and 5 are swapped, so `cellPosIndexArr[cell]` is the cell's step. */
+/**
+ * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. Also
+ * gives the step for each cell, because only 3 and 5 change places.
+ */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
 const ROUND_ANGLE = 180;

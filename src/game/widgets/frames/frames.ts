@@ -71,9 +71,9 @@ export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneN
 export const fieldOrigin = (layer: SceneNode) =>
   group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2);
 
-/** Color above the background picture of a full-screen panel. */
+/** Color of the area above the background picture of a full-screen panel. */
 const LIGHT = 0x2f86f0;
-/** Color below the background picture of a full-screen panel. */
+/** Color of the area below the background picture of a full-screen panel. */
 const DEEP = 0x17469f;
 
 /** Adds the blue background of a full-screen panel. It is larger than the screen, because the screen can grow. */
