@@ -11,7 +11,10 @@ export interface Store {
   close(): Promise<void>;
 }
 
-/** The database file can be this many pages too short without being damaged. */
+/**
+ * Number of pages that can be missing at the end of an undamaged file. The database may have reserved these pages
+ * without ever writing to them.
+ */
 const UNWRITTEN_PAGES = 256;
 
 /**

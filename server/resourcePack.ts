@@ -5,7 +5,7 @@ import { isInPack } from '../src/platform/isInPack.ts';
 import { listFiles } from '../tools/content/listFiles.ts';
 import { compressible } from './contentTypes.ts';
 
-/** Version that the mini-game asks for. */
+/** Version of the resources. Must equal `nFileVersionCode` in `KyAppDefine`: the mini-game rejects other versions. */
 const VERSION = '10013';
 
 /** Returns a zip file with the resources of the built page, which the mini-game downloads. */

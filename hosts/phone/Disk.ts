@@ -4,7 +4,7 @@ import { KeptFiles } from '../KeptFiles.ts';
 /** The files of the phone. The worker that serves the game reads them too. */
 export const kept = new KeptFiles('phone');
 
-/** JSON file that lists the folders in which the worker looks for the game's files. */
+/** JSON file that lists the folders in which the service worker looks for the game's files. */
 export const SEARCH_PATHS = '/search-paths';
 
 /** Folder of the files that were installed with the app. In this simulator, it contains only the manifest. */

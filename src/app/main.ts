@@ -6,7 +6,7 @@ import { tellCannotDraw } from './tellCannotDraw.ts';
 /** Background color of the game. The page has the same color. */
 const PALE_SKY = 0xeaf8ff;
 
-// starts loading at once, while the page shows its own picture
+// starts to load the application at once, while the page shows the launch picture
 const application = import('./KyGameApp.ts').catch((error) => {
   console.warn('The application did not load:', error);
   // reloads the page, because browsers request a failed script only once per page

@@ -13,7 +13,10 @@ import { answerClasses } from './schema/messages.ts';
 import type { UserId } from './schema/World.ts';
 import { KyNetStateDefine } from './states/KyNetStateDefine.ts';
 
-/** Handles messages while the game runs. Messages that waited in the queue come without `userID` and `nSequence`. */
+/**
+ * Handles the server's messages while the game runs. If a message had to wait in `msgQueue`, `userID` and `nSequence`
+ * are missing.
+ */
 export interface GameReceiver {
   OnNetMessage(nCommand: number, serialized: Uint8Array, userID?: UserId, nSequence?: number): void;
 }

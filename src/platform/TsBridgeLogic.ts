@@ -80,7 +80,10 @@ export const TsBridgeLogic = {
     android('changeOrderStatus', [purchaseToken]);
   },
 
-  /** Called by the phone after a payment, and after `queryPurchases` for each payment that is not confirmed yet. */
+  /**
+   * Called by the phone after each payment. After `queryPurchases`, the phone calls it again for each payment that
+   * isn't confirmed yet.
+   */
   onHwPayBack(orderInfo: string) {
     const sender = Ky.KyGameWorld.GetNetWorkComponent().GetNetSender();
     sender.HwOrderInfo = orderInfo;

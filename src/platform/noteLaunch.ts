@@ -19,5 +19,5 @@ export function noteLaunch(launch: LaunchInformation) {
   if (query?.sharetype === 'invite') Ky.nReceiveInviteIDInfo = query.inviteUID ?? null;
 }
 
-// registered as soon as this file loads, because the host's first call comes before the adapter exists
+// registered as soon as this file loads, because the host's first call comes before `KyPlatformWechat` is created
 wechat()?.onShow(noteLaunch);

@@ -44,7 +44,7 @@ export class Button extends Component {
   static override readonly className: string = 'Button';
 
   pressScale = 1;
-  /** True for close and back buttons. Quick taps on them all count, so players can close several panels in a row. */
+  /** True for close and back buttons. They accept quick taps in one spot, which close several panels in a row. */
   isCloseButton = false;
   /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */
   isToggle = false;

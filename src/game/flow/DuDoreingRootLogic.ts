@@ -39,7 +39,7 @@ export class DuDoreingRootLogic extends Component {
 
   /** Seconds since the last call of `ReSetSysAdjustInfo`. */
   fCurTime = 0;
-  /** Game time since the last call of `ReSetSysAdjustInfo`, in seconds: the total length of all steps since then. */
+  /** Total length of all steps since the last call of `ReSetSysAdjustInfo`, in seconds. */
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
   /** Number of steps until `fDelayTime` is reset to 0. */

@@ -103,7 +103,7 @@ beforeEach(() => {
   socket().push(1);
 });
 
-// The tests follow one player: each starts and ends in the hall.
+// All tests use the same player. Each test starts and ends in the hall.
 
 const inHall = () => [game.procedure(), tableLogic().GetCurrentRoomType(), open(LOADING), open(ROOM)];
 const HALL = [Step.PROCEDURE_WORLDMAIN, -1, false, false];

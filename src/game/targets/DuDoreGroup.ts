@@ -31,8 +31,9 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. Of the members that should already have
-   * appeared, creates only those whose bit is set in `nGroupFlag`. Without `nGroupFlag`, creates all of them.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. `nGroupFlag` has a bit for each member.
+   * Members that should already have appeared are created only if their bit is set, at the place that they would have
+   * reached by now. Without `nGroupFlag`, all of them are created at the start of their tracks.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

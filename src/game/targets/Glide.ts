@@ -10,14 +10,14 @@ export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
   /**
-   * Seconds from the time at which the current step was due until the start of this frame. Negative if the step was due
+   * Start of this frame minus the time at which the current step was due, in seconds. Negative if the step was due
    * during the frame.
    */
   static late = 0;
 
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  /** Seconds since the movement was due to start. The actual start can be slightly earlier or later. */
+  /** Seconds since the movement began. Counted from the time at which its step was due, because steps can run late. */
   #elapsed = 0;
   /** Seconds that the movement takes, or 0 if the target stands still. */
   #duration = 0;

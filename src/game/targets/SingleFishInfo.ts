@@ -6,7 +6,7 @@ export interface FishRow {
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** Only for ticket targets. On average, about `(BaseScore_0 + BaseScore_1) / 2` hits destroy one. */
+  /** Only for ticket targets. On average, destroying one takes about as many hits as the mean of these two numbers. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;

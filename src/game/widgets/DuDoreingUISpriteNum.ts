@@ -37,7 +37,10 @@ export class DuDoreingUISpriteNum extends SceneNode {
     this.nAlignType = nAlignType;
   }
 
-  /** Sets the maximum width of the number (`a` or `a.width`) and the width of each digit (`b` or `a.height`). */
+  /**
+   * `a` is the maximum width of the number, and `b` the width of each digit. `a` can also be an object with both: its
+   * `width` is the maximum width, and its `height` the width of each digit.
+   */
   SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
     const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;
     this.nContentWidth = width;
