@@ -7,7 +7,7 @@ interface Plan<Value> {
   value: Value;
 }
 
-/** Failures that test commands have planned. Without `--test`, there are none. */
+/** Failures that tests have asked the server to cause. Only servers started with `--test` accept such requests. */
 export class Faults {
   readonly #refusals: Plan<{ code: number; message: string }>[] = [];
   readonly #holds: Plan<number>[] = [];

@@ -4,7 +4,7 @@ import { Luck } from './Luck.ts';
 
 /** Lets tests decide what is otherwise left to chance. Only used if the server is started with `--test`. */
 export class TestLuck extends Luck {
-  /** Number of hits that are certain to destroy their target, beginning with the next one. */
+  /** The next `sureKills` hits are certain to destroy their targets. */
   sureKills = 0;
   /** True if no hit destroys its target, except those counted in `sureKills`. */
   bulletproof = false;

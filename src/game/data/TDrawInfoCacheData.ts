@@ -17,9 +17,9 @@ export enum DRWA_INFO_STAGE {
   ON_GOING = 1,
   /** The player can draw a prize now. */
   ON_REWARD,
-  /** The player has used all draws in this room. */
+  /** The player has used all prize draws of this room. */
   ON_NOW_END,
-  /** The player has used the draws in all rooms. */
+  /** The player has used all prize draws of all rooms. */
   ON_ALL_END,
 }
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;

@@ -37,7 +37,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
 
   /** Waiting messages of the server, as markup. */
   readonly serverMsgArr: string[] = [];
-  /** News about players who don't exist, sorted from the rarest to the most frequent. */
+  /** Invented news about the prizes of invented players. The rarest news comes first. */
   m_weightArr: (ExchangeNews | RoomNews)[] = [];
   readonly moveTime = 4;
   /** Seconds until the current message has moved out of sight. Negative after that. */

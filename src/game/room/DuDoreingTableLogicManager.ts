@@ -271,7 +271,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     const player = TPlayerInfo.getInstance();
     player.isWhiteUser = isWhiteUser;
     player.setWebWebAnnouncementsArr(list);
-    // Only at the login. If players lose the connection later, `DuDoreingCommonReconnectLogic` shows the notice.
+    // Shows the notice only at the login. If the connection is lost later, `DuDoreingCommonReconnectLogic` shows it.
     const isOut = isAtLogin() && !isWhiteUser && findBlockingNotice(list) !== undefined;
     if (isOut) {
       sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_WORLD_NOTICE, true);

@@ -50,7 +50,7 @@ export class TExchangePanel extends KyUILogic {
 
   /** If this isn't `NONE`, the panel opens with the tab of the dragon coins. */
   initExchangeId = NONE;
-  /** True if the next welcome window of the hall must open when this panel closes. */
+  /** True if this panel is one of the windows that the hall opens one after another. Closing it then opens the next. */
   bCheckWorldPopUI = false;
   /** Number of the chosen tab, starting at 1. */
   currentTabIndex = 1;
