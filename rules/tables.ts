@@ -45,8 +45,8 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Targets that made-up players destroy in the marquee's news. `tickets` lists the targets that pay tickets: `10: 500`
- * is a target that pays 10 times the bet, and its news has the weight 500. The higher the weight, the more often the
+ * Data for the marquee's news about made-up players who have destroyed a target. In `tickets`, `10: 500` stands for a
+ * target that pays 10 times the bet in tickets. Its news has the weight 500: the higher the weight, the more often the
  * marquee shows the news. The boss pays `pay` times the bet in gold.
  */
 const roomKills = [

@@ -56,7 +56,7 @@ export interface Account {
   >;
   /** Counts by item id. Gold and diamonds are in `user`. */
   items: Record<number, number>;
-  /** The player's last treasure run, or an empty list. */
+  /** The player's last treasure run, which is a round in the timed room. Empty if there was none. */
   xjdb_rooms: PBPlayerXjdbRoomItem[];
   run_shots: RunShots;
   /** How often the player took relief gold on the day `day`. */

@@ -5,7 +5,10 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** After running `commit` functions for this many milliseconds, the server saves their changes before it runs more. */
+/**
+ * Longest time to run `commit` functions before their changes are saved, in milliseconds. The remaining functions run
+ * after that.
+ */
 const LONGEST_ROUND = 5;
 
 /** An account, or the `Notes` in which the server saves the state of the rankings. */
@@ -34,8 +37,8 @@ interface Round {
   before: Before;
   deferred: Entry[];
   /**
-   * Messages to players, sent after saving. `isOfWork` is true for messages about the changes of a `commit`. If saving
-   * fails, these changes are undone, and the messages about them aren't sent.
+   * Messages to players, sent after saving. `isOfWork` is true if a `commit` function sent the message. If saving
+   * fails, the function's changes are undone, so the message isn't sent.
    */
   messages: { tell: () => void; isOfWork: boolean }[];
 }

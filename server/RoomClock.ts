@@ -25,7 +25,10 @@ export class RoomClock {
     return Math.floor((this.#now() - this.#waveStart) / FRAME_LENGTH);
   }
 
-  /** Starts a wave at frame `atFrame` of the current one. Functions that were passed to `at` still run as planned. */
+  /**
+   * Starts the next wave. It begins when the current wave reaches frame `atFrame`, which can be in the past. Functions
+   * that were already passed to `at` still run at the planned time.
+   */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;
   }

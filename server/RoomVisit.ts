@@ -49,7 +49,7 @@ export class RoomVisit {
     return this.#bets[0];
   }
 
-  /** Sum of the bets of all flying bullets, which can still win gold. */
+  /** Sum of the bets of all flying bullets. These bullets can still win gold. */
   get goldInFlight(): number {
     return [...this.bullets.values()].reduce((sum, bet) => sum + bet, 0);
   }
@@ -97,8 +97,8 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // If the connection was lost before the player saw the result, this keeps one second of the run. The player can
-    // then enter the room once more and see the result.
+    // If the connection was lost before the player saw the result, the run stops one second before its time limit. The
+    // player can then enter the room once more and see the result.
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);

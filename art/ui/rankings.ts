@@ -76,7 +76,7 @@ function winner(
   );
 }
 
-/** The poster that announces the rankings, with all its words. The panel adds only two buttons. */
+/** The poster that announces the rankings. Its texts are part of the picture, so the panel adds only two buttons. */
 const poster: Picture = {
   ...plain(SIZE, () => {
     const { width, height } = SIZE;

@@ -54,7 +54,7 @@ export class KyLinkedList<Element> {
     return this.#step;
   }
 
-  /** Removes the current node of a loop and returns the next one. */
+  /** Removes `node` during a loop with `stepForward`, and returns the next node. */
   removeStep(node: LinkedNode<Element>) {
     this.#unlink(node);
     if (this.#step === node) this.#step = node.next;

@@ -2,10 +2,10 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Bytes that two processes need together: one that draws pictures, and one that generates sounds. */
+/** Memory for a pair of processes, in bytes: one draws pictures, the other generates sounds. */
 const MEMORY = 900e6;
 
-/** Returns how many processes can draw pictures while just as many others generate sounds. */
+/** Returns how many of these pairs can run at the same time. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 

@@ -51,7 +51,8 @@ function addConsent(foot: SceneNode, panel: DuDoreingAuthorizedLogic) {
 }
 
 function addUpdate(foot: SceneNode) {
-  // The progress of an update. In the Huawei app, it lies below the start button. In other apps, that button is hidden.
+  // Shows the progress of an update. In the Huawei app, it lies below the start button. Other apps hide that button, so
+  // the progress is higher there.
   const node = group(foot, 0, KyAppDefine.IsHWApk() ? 0 : 90, 0, 0, 'THotDataNode');
   const update = node.addComponent(THotUpData);
   update.stateLabel = text(node, '检查更新中。。。', 0, -80, { style: 'caption', size: 26, maxWidth: 700 });

@@ -87,7 +87,7 @@ export const KyGameUtils = {
 
   // platform
 
-  /** Frees memory. `KyPlatformUtils` replaces this function. */
+  /** Only logs. `KyPlatformUtils` replaces this with the adapter's function, which frees memory in the mini-game. */
   collectGarbage: () => console.log('garbageCollect, pc'),
 
   GC() {

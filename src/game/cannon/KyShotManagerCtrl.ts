@@ -28,7 +28,7 @@ export interface ShotFired {
   nShotID: number;
   startPos: Point;
   nShotSkinType: number;
-  /** Skin that a rage gives to the bullet. Null if there is no rage. */
+  /** Skin of the bullet during a rage (the skill that makes the plane fire faster). Otherwise null. */
   nRageSkinType: number | null;
 }
 
@@ -56,7 +56,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
   nShotIDFlag = 0;
   /** Current bet. Null until the server has confirmed the first one. */
   currentBetValue: number | null = null;
-  /** The active rage. */
+  /** Data of the current rage. Null if there is none. */
   skillInfoVo: SkillInfoVo | null = null;
 
   constructor() {

@@ -33,7 +33,7 @@ export class TSkillManager {
   /** True while free rage, a VIP privilege, is switched on. Each time a rage ends, the next one then starts. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** How much of the `effectTime` of the first storm in `frozenSkills` has passed. */
+  /** Time since the `effectTime` of the first storm in `frozenSkills` began. Not the time left, despite the name. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

@@ -82,10 +82,10 @@ it('lets each bullet that touches a target hit once, and reports the hits in ord
   expect([shots.GetMainPlayerShotCounts(), first.fBeShotColorTime > 0]).toEqual([1, true]);
   // the server refuses bullet 2, which is already gone
   shots.HandleMainPlayerShotNetStatus(0, 2, 7);
-  // the server accepts bullet 4
+  // the server accepts bullet 4, so it keeps flying
   shots.HandleMainPlayerShotNetStatus(0, 4, 0);
   expect(shots.GetMainPlayerShotCounts()).toBe(1);
-  // the server refuses bullet 4
+  // a refusal removes it
   shots.HandleMainPlayerShotNetStatus(0, 4, 7);
   expect([shots.GetMainPlayerShotCounts(), shots.nets.living.size()]).toEqual([0, 0]);
 });

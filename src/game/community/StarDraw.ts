@@ -14,7 +14,7 @@ export class StarDraw {
   /** Number of rich players to choose from. Those further down in the server's list are ignored. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
-  /** Indexes of the players that the next selection must skip: one list for each kind of star player. */
+  /** For each kind of star player: indexes in `#lists` of the players that the next selection skips. */
   readonly #lastPicks: number[][];
 
   constructor() {

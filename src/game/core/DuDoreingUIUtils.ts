@@ -3,7 +3,7 @@ import { field } from './field.ts';
 
 const HALF_TURN = 180;
 
-/** Turns the room upside down for players on its upper side. */
+/** Helpers for panels, and for players whose seat is at the top of the room: they see the room upside down. */
 export const DuDoreingUIUtils = {
   /**
    * Turns a position by 180 degrees around the middle of the screen. Writes the result to `out`, or to `point` itself

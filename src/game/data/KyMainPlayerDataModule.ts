@@ -35,7 +35,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   // the seat
 
-  /** Gives the player a seat. After a login, `nSeatID` is -1, because the player has no seat yet. */
+  /** Sets the player's seat and highest bet. After a login, `nSeatID` is -1: players get a seat only in a room. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
     // the login response already includes won items that still fly to their counters, so don't add them again
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();

@@ -64,7 +64,7 @@ export class PlayerItemInfo {
     for (const item of expiring) if (this.GetFishItemCount(item) <= now) this.mapFishItemMap.delete(item);
   }
 
-  /** Returns the seconds until a skin or buff expires. */
+  /** Returns the seconds until a skin or buff expires. Its "count" is the server time at which it expires. */
   GetLeaveTime(nItemType: number) {
     return this.GetFishItemCount(nItemType) - KyTimeUtil.GetServerDateSeconds();
   }

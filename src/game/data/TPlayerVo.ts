@@ -23,7 +23,7 @@ export class TPlayerVo {
   total_hit_liquan = 0;
   /** True if the player has ever exchanged phone credit. */
   draw_exchanged = false;
-  /** The player's treasure runs in the timed room. */
+  /** The player's last round in the timed room. Empty if there was none. */
   xjdb_room_info_arr: PBPlayerXjdbRoomItem[] = [];
   /** Server time of the last sign-in, in seconds. */
   daily_sign_time = 0;

@@ -100,7 +100,7 @@ export class KyGetGoldDishNode extends Component {
           playSound(DuDoreingResPath.Sound_Wheel);
         }),
         scaleAtOnce(5),
-        // fades in while it shrinks, because the large plate would hide the whole fight
+        // the plate is very large at first, so it starts transparent: otherwise, it would hide the fight
         together(scaleTo(0.2, 1), fadeIn(0.2)),
         call(() => this.RunDishLight()),
         delay(0.5 * ROUNDS),

@@ -16,7 +16,7 @@ export class KyNormalAniAppearManager extends Component {
   // set by the template
   animationAppearName = '';
   animationLoopName = '';
-  /** True if `HideEffect` deactivates the node at its end. */
+  /** True to deactivate the node when `HideEffect` has finished. */
   needHideNode = true;
 
   animationStatus = ENUM_STATS_STOP;

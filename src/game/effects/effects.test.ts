@@ -106,7 +106,7 @@ beforeEach(() => {
 it('shows the gold at the destroyed target, and again at the counter when the last coin has landed', () => {
   coins(1500, 2, 2, 0.5);
   expect([after(0.05), after(0.1), after(0.5)]).toEqual([[], ['+1500'], []]);
-  // the last of four coins starts 0.65 seconds after the target was destroyed
+  // the last coin starts now, and lands about two seconds later
   expect([after(1.9), after(0.1), after(0.8)]).toEqual([[], ['+1500'], []]);
   expect([countOf('coinFlights'), countOf('amounts')]).toEqual([
     [0, 3],

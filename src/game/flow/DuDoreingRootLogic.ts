@@ -129,7 +129,8 @@ export class DuDoreingRootLogic extends Component {
     return module ?? null;
   }
 
-  // The next two functions find their modules only while `nodeModule` exists.
+  // The next two functions return modules of `nodeModule`. After it is destroyed, they return null until it is created
+  // again.
 
   GetFishingTableLogicModule() {
     return this.GetModuleByName(DuDoreingTableLogicManager.className) as DuDoreingTableLogicManager;

@@ -21,7 +21,7 @@ class App extends KyGameApp {
 
 const waves: Record<string, unknown> = { ...waveTables() };
 
-/** Returns the content of a file that the game requests. There are no pictures. */
+/** Returns the content of a configuration file. Returns undefined for all other files, such as pictures. */
 function read(path: string) {
   const name = path.replace(/^.*config\/|\.json$/g, '');
   if (name === 'dicJson') return allTables();

@@ -311,7 +311,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       toast('金币数量大于1000，无法领取救济金！');
       return;
     }
-    // null if the server has to be asked first
+    // null if the number is not known yet; `leftReliefTimes` then asks the server
     const left = leftReliefTimes();
     if (left === 0) toast('今日救济金已领完！');
     else if (left !== null && left > 0) this.#takeRelief();

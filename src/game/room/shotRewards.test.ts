@@ -135,7 +135,7 @@ it('slides in when a draw is ready, opens the wheel, and slides out after the dr
     touches.up(1, x, 0);
     return opened.splice(0);
   };
-  // touches beside the strip pass through to the targets
+  // a tap on the strip opens the prize wheel, but a tap beside the strip does not
   expect([-400, -300].map(openedAt)).toEqual([[], [[KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY]]]);
   game.tell(DRAW, { draw_info: { room_type: 1, draw_cost: 0, rewarded: true, draw_lv: 2 } });
   step(1);

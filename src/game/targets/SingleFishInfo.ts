@@ -21,9 +21,7 @@ export interface FishRow {
   FISH_Z_ORDER: number;
   /** The higher this number, the more likely a storm freezes the target. */
   skill_fixed_weight: number;
-  /**
-   * Lowest and highest prize, as multiples of the bet. Ticket targets give this many tickets for each gold of the bet.
-   */
+  /** Lowest and highest prize, as multiples of the bet. Ticket targets pay in tickets, all others in gold. */
   RealScore_0: number;
   RealScore_1: number;
 }

@@ -48,7 +48,7 @@ export class TExchangePanel extends KyUILogic {
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /** If this isn't `NONE`, the panel opens with the tab of the dragon coins. */
+  /** Currency that the caller asked for, or `NONE`. Any currency opens the tab of the dragon coins. */
   initExchangeId = NONE;
   /** True if this panel is one of the windows that the hall opens one after another. Closing it then opens the next. */
   bCheckWorldPopUI = false;
