@@ -55,7 +55,7 @@ export class HostCalls<Kind extends string = string> {
     return control;
   }
 
-  /** Adds a call to the list. Tokens and other known secrets are hidden. Instead of any other secret, pass `HIDDEN`. */
+  /** Adds a call to the list. Hides the secrets that `readable` knows by name. Callers must not pass any others. */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });

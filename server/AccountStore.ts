@@ -88,7 +88,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // The error contains a second promise that is rejected, too. If nothing handled it, the server would end.
+      // The error contains another promise, which is also rejected. Without this handler, that would end the server.
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

@@ -11,7 +11,7 @@ const SAVED_AT_ONCE = 100;
  */
 const LONGEST_ROUND = 5;
 
-/** An account, or the `Notes` in which the server saves the state of the rankings. */
+/** Data that the server saves: either an account, or the state of the rankings (see `Notes`). */
 interface Entry {
   uid: UserId;
 }

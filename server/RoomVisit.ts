@@ -134,7 +134,7 @@ export class RoomVisit {
     for (const { item_id, item_count } of items) if (isGold(item_id)) this.#foreignGold += item_count;
   }
 
-  /** Ends the visit and saves the run. Also called when the connection is lost. */
+  /** Ends the visit, and saves the player's treasure run if there is one. Also called when the connection is lost. */
   end() {
     if (this.#run && this.isReady) {
       this.#run.play_second = this.playedSeconds;

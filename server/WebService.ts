@@ -37,7 +37,7 @@ export class WebService {
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
     const reply = await this.#reply(service, query, caller, keepGuest);
-    // user ids can have more digits than a JavaScript number, so they are strings until here
+    // Turns user ids into numbers. Until here, they are strings, because JavaScript can't store such large numbers.
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 

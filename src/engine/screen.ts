@@ -181,7 +181,7 @@ export function runLoop() {
   const frame = () => {
     frameRequest = host.requestFrame(frame);
     const now = host.steady();
-    // Skips frames if the screen is faster than `HIGHEST_RATE`. A single frame may come a little early.
+    // Skips frames if the screen is faster than `HIGHEST_RATE`. Accepts frames that are up to 2 ms early.
     if (now < due - 2) return;
     due = Math.max(due + 1000 / HIGHEST_RATE, now - 1000 / HIGHEST_RATE);
     const dt = (now - last) / 1000;

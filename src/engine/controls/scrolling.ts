@@ -8,7 +8,7 @@ const SPRING = 14;
 const MAX_SWING = 0.25;
 /** Speed below which a gliding list stops. */
 const SLOWEST = 10;
-/** Distance from its end at which a list that springs back jumps to the end and stops, in design units. */
+/** A list that springs back to its end stops there as soon as it is closer than this, in design units. */
 const NEAREST = 0.5;
 
 export interface Drift {

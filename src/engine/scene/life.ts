@@ -83,7 +83,7 @@ export const life = {
     frame++;
     for (const component of updated) {
       const { life } = component;
-      // the loop reaches a component twice if an update deactivates and activates it
+      // if a component was deactivated and activated again during this loop, the loop reaches it a second time
       if (!life.started || life.frame === frame) continue;
       life.frame = frame;
       attempt(component, component.update, dt);

@@ -1,4 +1,4 @@
-/** Smallest audible amplitude. Encoders add weaker noise at the start of a clip. */
+/** Amplitudes up to this value count as silence, because encoders add weak noise at the start of a clip. */
 const HEARD = 0.02;
 
 /** Returns the seconds of silence at the start of a sound. */

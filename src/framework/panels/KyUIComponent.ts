@@ -93,7 +93,7 @@ export class KyUIComponent extends KyComponent {
     return this.#pendingPanels.size > 0 || panels.some(takesTouches);
   }
 
-  /** True while a panel darkens or hides everything below it, or blocks all touches because it is loading. */
+  /** True while a panel darkens or hides everything below it, or while all touches are blocked until a panel loads. */
   IsCovered() {
     const isCovering = (panel: SceneNode) => {
       const { shade, fullScreenBackground } = logicOf(panel) ?? {};

@@ -30,7 +30,7 @@ interface FrozenSkill {
 /** Starts skills, and ends them when their time is over. Times are in milliseconds. */
 export class TSkillManager {
   readonly m_skillCacheMap = new Map<SKILL_TYPE, SkillInfoVo>();
-  /** True while free rage, a VIP privilege, is switched on. Each time a rage ends, the next one then starts. */
+  /** True while the player has switched on free rage, a VIP privilege. Whenever a rage ends, a new one then starts. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
   /** Time since the `effectTime` of the first storm in `frozenSkills` began. Not the time left, despite the name. */

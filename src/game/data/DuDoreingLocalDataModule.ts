@@ -38,7 +38,10 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
   nLevelOfDetail: number = EFFECT_LEVEL_10;
   nQualityLevel = 0;
 
-  /** Reads the stored settings. If the switch for effects isn't stored, reads only the switch for sound. */
+  /**
+   * Reads the stored switch for sound. The other settings are read only if the switch for effects is stored, too. No
+   * code stores it yet.
+   */
   ReadLocalData() {
     this.nEnableSound = numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SOUND, this.nEnableSound);
     if (stored(Key.FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT) === null) return;

@@ -114,7 +114,7 @@ export class DuDoreingWorldRootLogic extends Component {
     this.allShouldPopUIArr = [];
   }
 
-  /** Called when the game closes and returns to the login. */
+  /** Forgets all windows that are waiting to open. Called when the game returns to the login. */
   HandleResetPopArr() {
     this.allShouldPopUIArr = [];
     this.nCurrentShowUI = null;

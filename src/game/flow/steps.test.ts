@@ -56,7 +56,7 @@ describe('the steps of the game', () => {
   it.each([
     [64, '...S.T..S.T..S.T..S.'],
     [32, '.S.T.S.TS.T.S.T.S.TS.'],
-    // with so few frames, some of them need several steps
+    // below 20 frames a second, some frames need several steps
     [16, 'S.TS.TS.TS.TSS.TS.'],
     [8, 'S.TSSS.TSSS.'],
   ])('run 20 times a second, each followed by a hit test, at %i frames a second', (rate, expected) => {

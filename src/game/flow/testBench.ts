@@ -86,7 +86,7 @@ export async function openApp() {
   vi.stubGlobal('document', { hidden: true, getElementById: () => null });
   world.root.addChild(new SceneNode('app')).addComponent(App);
   Ky.KyGameWorld.GetAudioComponent().SetSoundEffectCanPlay(false);
-  // without panels, there is nothing to release
+  // these tests load no templates of panels, so the game must not try to release them
   vi.spyOn(Ky.KyGameWorld.GetResourceComponent(), 'ReleasePrefabByPrefabArr').mockReturnValue();
   world.addScene('FishingGame', loadFishingGameScene);
   Ky.KyGameWorld.GetEventComponent().AddListener(

@@ -113,7 +113,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
 
   // rewards; positions are relative to the lower left corner of the screen
 
-  /** Sets the position to which claimed mission points fly. Only here, `y` is measured from the top of the screen. */
+  /** Sets the position to which claimed mission points fly. This event measures `y` from the top of the screen. */
   HandleSetItemDropEndPos(_event: number, _nItemType: number, { x, y }: Point) {
     this.#missionPoints = { x, y: KyAppDefine.fixResolutionSize.height - y };
   }

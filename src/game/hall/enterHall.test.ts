@@ -145,7 +145,7 @@ it('creates a new guest if the field is empty, and otherwise sends the typed cod
   // a copied code can have spaces around it
   chooser.accountEditbox.text = ' x&login_type=4|a-b ';
   chooser.OnClickLogin();
-  // a second tap hits the login button that the window had covered, and must not log in again
+  // the window has closed, so a second tap hits the login button that was below it: this must not log in again
   open(KyLoginPanelLogic).OnClickLoginBtn();
   expect(codes.splice(0).slice(1)).toEqual(['x&login_type=4|a-b']);
 });

@@ -57,7 +57,7 @@ describe('a purchase', () => {
     bought(21, 600, 2, 60, { vip_exp: 6, vip_lv: 1 });
     const { vip_level, vip_exp, pay_pao2, diamond } = TPlayerInfo.getInstance().getPlayerVo();
     expect([vip_level, vip_exp, pay_pao2, diamond, shopOrder.m_cdId]).toEqual([1, 6, 2000, 70, 0]);
-    // the shop's table, not the server's message, says how much money counts for missions and which reward is shown
+    // missions and the reward panel take their numbers from the shop's table, not from the server's message
     const { needItems, items } = TDicDatdaManager.getInstance().getShopItemById(21) ?? {
       needItems: [],
       items: [],

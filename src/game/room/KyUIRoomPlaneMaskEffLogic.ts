@@ -11,7 +11,7 @@ const REACH_SECONDS = 1.1;
 /** Seconds until this panel closes. */
 const SECONDS = 1.5;
 
-/** Shows how a storm (the skill that stops targets) spreads from the player's plane. */
+/** Animation of the storm, a skill that freezes targets. It spreads from the player's plane. */
 export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomPlaneMaskEffLogic';
 

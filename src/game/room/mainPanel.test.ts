@@ -74,7 +74,7 @@ it('leaves the menu open in the timed room until a tap beside it, and later clos
     step(0.2);
     return isMenuOpen();
   };
-  // the first touch is on the menu, the second one beside it: the menu closes when the second one ends
+  // a tap on the menu leaves it open; a tap beside the menu closes it, but only when the finger is lifted
   expect([touch(TOUCH_ENDED, -330, 300), touch(TOUCH_BEGAN, 0, 0), touch(TOUCH_ENDED, 0, 0)]).toEqual([
     true,
     true,

@@ -16,7 +16,7 @@ const BUSY_DELAY = 0.3;
 const PLAIN_DELAY = 2;
 /** Seconds until a text asks the player to wait. Used if `bUIMask` is set. */
 const PANEL_DELAY = 10;
-/** If the game has waited for this many seconds, it closes the connection and reconnects. */
+/** If a response or a panel takes this many seconds, the game closes the connection and reconnects. */
 const TIMEOUT = 15;
 
 /** The game waits for these panels without a time limit. */

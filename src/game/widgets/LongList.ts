@@ -58,7 +58,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = 0;
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
-    // makes one or two more cells than fit into the view, because some are only partly visible
+    // makes one or two more cells than fit into the view, for rows that are only partly visible
     this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 

@@ -7,7 +7,7 @@ import { remotePictures } from './remotePictures.ts';
 export class PlayerPicture extends Component {
   static override readonly className: string = 'PlayerPicture';
 
-  /** True to keep all pictures loaded until the panel closes. */
+  /** If true, earlier pictures stay loaded until this component is destroyed. If false, they are released. */
   keepsAll = true;
   readonly #held = new Set<string>();
   #address = '';

@@ -81,7 +81,10 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.bSendHWLogin = false;
   }
 
-  /** Opens the socket. Ignores late responses, which could close a working connection. */
+  /**
+   * Opens the socket after the HTTP login. If the game has already gone on to another state, ignores the response,
+   * because a new socket could replace a working one.
+   */
   #loginInfoArrived() {
     const channel = this.NetChannel();
     if (!channel.IsCurrent(this)) return;

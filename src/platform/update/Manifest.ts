@@ -52,6 +52,6 @@ export function isTrusted(address: string) {
   return protocol === 'https:' || ['localhost', '127.0.0.1', '[::1]'].includes(hostname);
 }
 
-/** True if the path can't lead out of the folder to which it is added. */
+/** True if the path stays inside the folder to which it is added. */
 export const isInside = (path: string) =>
   !/[\\:]/.test(path) && path.split('/').every((part) => !['', '.', '..'].includes(part));
