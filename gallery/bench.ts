@@ -113,7 +113,7 @@ function bareRoom(
   const addBlended = ({ frame, blend }: ReturnType<typeof picturesOf>[number]) =>
     Object.assign(add(frame), { blendMode: blend });
   const layers = picturesOf(ground).map(addBlended);
-  // the ice around frozen targets doesn't move
+  // the ice around frozen targets is drawn, but isn't part of `moving`, because it stands still
   for (const shell of skills.ice) picturesOf(shell).forEach(addBlended);
   const moving = [
     ...layers,

@@ -31,7 +31,7 @@ const MESSAGES_PER_SECOND = 60;
 const MAX_UNREAD_BYTES = 2 ** 22;
 const FAILED = 225;
 
-/** Requests that are answered at once. All others are answered after their changes are saved. */
+/** Requests that are answered before their changes are saved. All others are answered afterwards. */
 const savedLater = new Set<RequestId>([
   ZbNetCommond.CS_MSG_PLAYER_LOGIN,
   ZbNetCommond.CS_MSG_HEART_BEAT,
@@ -89,7 +89,7 @@ export class Connection {
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     const { ledger } = this.game.accounts;
     const account = this.player?.account;
-    // also saves changes that no request has caused, for example those at midnight
+    // marks the account for saving, because not all changes come from requests: some happen at midnight
     if (account && id !== ZbNetCommond.CS_MSG_HEART_BEAT) ledger.changed(account);
     ledger.tell(account, () =>
       this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array())),

@@ -29,7 +29,10 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
-  /** True if orders are delivered without checking their payment. If false, players can't buy anything for money. */
+  /**
+   * True if the server delivers orders without checking their payment. If false, it refuses all orders for money,
+   * because it has no way to check payments.
+   */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();
   /**

@@ -23,8 +23,8 @@ const STORM_DELAY = 20;
 const LATE_HIT_TIME = 500;
 
 /**
- * Time for which a storm stops a target: from frame `from` of the wave to frame `until`. `before` is the number of
- * frames for which earlier storms have stopped the target.
+ * The latest storm stops a target from frame `from` of the wave until frame `until`. Earlier storms have stopped the
+ * same target for `before` frames in total.
  */
 interface Standing {
   before: number;

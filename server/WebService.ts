@@ -102,7 +102,7 @@ export class WebService {
   #loginCode(type: number, values: URLSearchParams, query: string): string | null {
     if (type === GUEST) return values.get('random_code');
     if (!this.#test) return null;
-    // the simulators create a new code for each login; the part before the dot identifies the player
+    // The simulators send codes like "wechat-NAME.TIME". The time differs at each login, so only the first part counts.
     if (type === WECHAT || type === WECHAT_APP) return (values.get('code') ?? '').split('.')[0];
     // the Huawei app puts the player's data at the start of the query, without a parameter name
     return type === HUAWEI ? query.split('&pkg_platform=')[0] : null;

@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns an entry for each shot. It has one list for each position in `COLUMNS`, with the targets that the plane can
- * hit from there, nearest first. The longest list comes first.
+ * Returns the targets that the plane can hit with each shot: `result[shot]` has a list for each position in `COLUMNS`.
+ * The position with the most targets comes first. In each list, the nearest target comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

@@ -19,7 +19,7 @@ const worker = globalThis as unknown as ServingWorker;
 
 const textOf = (bytes: Uint8Array | undefined) => new TextDecoder().decode(bytes);
 
-/** Finds a file that an update has installed. Returns undefined for all other files, which the server has. */
+/** Returns a file from the installed updates, or undefined if no update contains it. */
 async function findUpdated(path: string) {
   const searchPaths: string[] = JSON.parse(textOf(await kept.readStored(SEARCH_PATHS)));
   for (const place of searchPaths.slice(0, searchPaths.indexOf(PACKAGE))) {

@@ -152,7 +152,7 @@ class Settings {
   adUnitId = '';
   otherMiniGames = ['', '', '', ''];
   paymentOfferId = '';
-  /** Login type that the mini-game stores on the device. Requests to the server contain a different one. */
+  /** Login type that the mini-game stores on the device. The server gets `login_Type` from `TGameData` instead. */
   nWXLoginType = 16;
   // the game doesn't read the next three values yet
   deviceType = 2;

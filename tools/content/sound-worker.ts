@@ -44,8 +44,8 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // Each file is played from its start, which is silent. This causes no gap, because the piece before it plays on
-    // until the silence is over.
+    // Each file begins with a short silence, which is played too. The player hears no gap, because the previous piece
+    // is still playing at that time.
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

@@ -101,7 +101,8 @@ test.each(layouts)(
     expect(read()).toBe(places);
     expect([node.width, node.height]).toEqual(size);
 
-    // when a hidden child is shown again in its old size, all children return to their places
+    // Hides a child, then shows it again. Its width changes in between, but is the old one when the next frame begins,
+    // so all children return to their places.
     children[0].active = false;
     world.step(0);
     expect(read()).not.toBe(places);

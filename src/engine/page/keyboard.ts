@@ -4,10 +4,16 @@ import { gameElement } from './gameElement.ts';
 
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/** Milliseconds after typing until the game gets its normal size back. A change of the page's size ends this wait. */
+/**
+ * After typing, the game gets its normal size back when the page's size changes, but at the latest after this many
+ * milliseconds.
+ */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the page when the keyboard opened. If it changes, the player has turned the device. 0 after typing. */
+/**
+ * Width of the page when the keyboard opened, or 0 while the game has its normal size. If the page now has another
+ * width, the player has turned the device.
+ */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

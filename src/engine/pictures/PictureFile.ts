@@ -52,7 +52,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
     return sentPictures.has(this);
   }
 
-  /** Called by the renderer, and again when the graphics card has lost the picture. */
+  /** Called when the renderer first uses the picture, and again after the graphics card has lost it. */
   upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
     // starts with a transparent texture: without one, the picture would be black until its pixels are sent
     gl.texImage2D(target, 0, internalFormat, this.pixelWidth, this.pixelHeight, 0, format, type, null);

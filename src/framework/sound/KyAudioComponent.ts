@@ -15,8 +15,10 @@ const storedVolume = (key: string) => storage.get(key) || '1';
 const toVolume = (text: string) => Number.parseInt(text, 10) || 0;
 
 /**
- * Plays music and effects by the names of their clips. `SetMusicCanPlay` and `SetSoundEffectCanPlay` apply only until
- * the game is closed. To save the choice, also set the volume: 1 switches the sound on at the next start, and 0 off.
+ * Plays music and effects by the names of their clips.
+ *
+ * `SetMusicCanPlay` and `SetSoundEffectCanPlay` don't save the player's choice. To save it, also set the volume to 1
+ * for "on" or 0 for "off": the next start of the game reads only the saved volumes.
  */
 export class KyAudioComponent extends KyComponent {
   static override readonly className: string = 'KyAudioComponent';

@@ -133,7 +133,7 @@ describe('in a room', () => {
     }
     expect(asked()).toEqual(['bet 100']);
     expect(shotsIn(1)).toBe(0);
-    // every response lets the plane fire again, even one with a bet that no room has
+    // the plane fires again after any response, even if the response contains a bet that no room has
     answerBet(11);
     answerBet(11);
     expect(shotsIn(1)).toBe(5);

@@ -66,7 +66,7 @@ it('shows star players only if there are 60, and opens the card of a tapped one'
     game.receive(STARS, 'PBCsGameStarPlayerRankInfoResMsg', { infos });
     return [board.cellContent, board.changeButton, board.alertLabel].map(({ active }) => active);
   };
-  // the first response was lost with the connection
+  // the connection was lost before the first response arrived, so the board repeats its request
   game.events.SendEvent(KyEventType.EVENT_WORLD_LOGIC_RECONNECTSUCCESS);
   expect(game.sent).toEqual([STARS, STARS]);
   expect(answer(19)).toEqual([false, false, true]);

@@ -21,7 +21,7 @@ const STONE = 'fishing_room_bg_stone_4';
 const ENTRY_SPEED = 200;
 /** Maximum distance that the background moves per tick. At a higher speed, its repeating pictures would flicker. */
 const LONGEST_STEP = { ground: 24, clouds: 40 };
-/** Above this speed, the background slows down along a cosine curve. Below it, it loses 5 percent per tick. */
+/** Above this value, the speed of the background falls along a cosine curve. Below, it falls by 5 percent per tick. */
 const SLOW = 40;
 
 /** Movements of the shaking background. Each lists its length in seconds and the `x` at its end. */
@@ -79,9 +79,9 @@ export class KyUIFishingRoomBgView extends Component {
   scrollSpeed = 1;
   /** Current speed of the clouds, as a multiple of their usual speed. */
   scrollSpeedCloud = 1;
-  /** Value of `scrollSpeed` after slowing down. */
+  /** `scrollSpeed` falls to this value, then stays there. */
   fixSpeedBg = 1;
-  /** Value of `scrollSpeedCloud` after slowing down. */
+  /** `scrollSpeedCloud` falls to this value, then stays there. */
   fixSpeedCloud = 1;
   isSlowing = false;
   /** Seconds since the ground began to move. */

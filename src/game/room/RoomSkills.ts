@@ -190,7 +190,7 @@ export class RoomSkills extends Component {
     if (item_id === FROZEN_SKILL) this.storm.endWait();
     if (!isRage(item_id)) return;
     this.rage.endWait();
-    // a refusal also switches off free rage, unless an earlier rage is still running
+    // The server has refused to start a rage. This ends free rage, unless an earlier rage is still running.
     if (this.rage.isFree && !timers().getUseSkillInfoVo(SKILL_VIOLENT)) this.#setFree(false);
   }
 

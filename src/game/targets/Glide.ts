@@ -10,14 +10,14 @@ export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
   /**
-   * Start of this frame minus the time at which the current step was due, in seconds. Negative if the step was due
-   * during the frame.
+   * Value of `#elapsed` for movements that begin in the current step, in seconds: the delay of the step, minus the
+   * length of this frame, which `update` adds afterwards.
    */
   static late = 0;
 
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  /** Seconds since the movement began. Counted from the time at which its step was due, because steps can run late. */
+  /** Seconds since the movement should have begun. It can begin later, because steps can run late. */
   #elapsed = 0;
   /** Seconds that the movement takes, or 0 if the target stands still. */
   #duration = 0;

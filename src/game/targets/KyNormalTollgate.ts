@@ -33,7 +33,7 @@ export class KyNormalTollgate {
   readonly curFrameNeedCreateFishInfo: RandSwatchItem[] = [];
   readonly curFrameNeedCreateLineupInfo: ScriptInLineupInfo[] = [];
 
-  /** Starts a wave at a given frame. The server sends the targets that are already flying. */
+  /** Starts a wave at a given frame. Doesn't create the targets of earlier frames, because the server sends them. */
   InitTollgateInfo(nTollgateID: number, nRandSwatchID: number, nLineupID: number | null, nFrame: number) {
     this.ResetTollgateInfo();
     if (!(nTollgateID > 0)) {

@@ -54,7 +54,10 @@ export interface TrackInfo {
   trackInfoArr: TrackItem[];
 }
 
-/** A member of a formation: the frame at which it appears, counted from 1, and its distance from its track. */
+/**
+ * A member of a formation. It appears `nAppearFrame` frames after the formation has started. `nX` and `nY` are its
+ * distance from its track.
+ */
 export interface ScriptItem {
   nAppearFrame: number;
   nTrackID: number;

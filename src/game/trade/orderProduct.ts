@@ -9,7 +9,10 @@ import type { TDicShopVo } from '../data/TDicShopVo.ts';
 import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
 
-/** Orders a product for money. If it is a diamond pack, `wantedId` can be a product to buy with the diamonds. */
+/**
+ * Orders a product for money. Pass `wantedId` if the player needs a diamond pack only to afford another product. The
+ * game then buys that product when the diamonds have arrived.
+ */
 export function orderProduct(product: TDicShopVo, wantedId = 0) {
   if (!checkBuyTimeCD(product.id)) return;
   shopOrder.buyProductId = wantedId;

@@ -10,7 +10,7 @@ import { fadeSplash } from './splash.ts';
 /** Progress when all files are loaded. The rest of the bar is for opening the hall or the room. */
 const LOADED = 0.99;
 
-/** Milliseconds without any data after which the player is told about the bad connection. */
+/** If no data arrives for this many milliseconds, a text tells the player that the connection is bad. */
 const STALL_MILLISECONDS = 10_000;
 /** Seconds until the loading music starts. */
 const MUSIC_AFTER = 1.5;

@@ -25,7 +25,7 @@ export default (): Clip => ({
         [ROUND, 1],
       ],
     },
-    // an eighth of a turn is enough, because there are eight equal rays
+    // after an eighth of a turn, the eight equal rays look as they did at the start, so the clip can repeat
     rays: {
       angle: [
         [0, 0],
