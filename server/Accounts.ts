@@ -12,7 +12,7 @@ export interface Notes {
   uid: number;
   /** For each type of ranking, the number of the last day, week or month whose prizes were sent (see `ServerClock`). */
   closedRankings: Record<number, number>;
-  /** Periods whose prizes were sent, but in which players scored again because the server's clock was set back. */
+  /** Exceptions to `closedRankings`: periods with new scores after the server's clock was set back. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 

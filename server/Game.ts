@@ -29,10 +29,7 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
-  /**
-   * True if the server delivers orders without checking their payment. If false, it refuses all orders for money,
-   * because it has no way to check payments.
-   */
+  /** The server can't check payments. If true, it treats all orders as paid; if false, it sells nothing for money. */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();
   /**

@@ -220,7 +220,7 @@ export class TestCommands {
       return {};
     },
 
-    /** Opens only these rankings, from the next login on. */
+    /** Opens only these rankings and closes all others. Clients learn about it at their next login. */
     ranks: ({ open = [] }: { open?: number[] }) => {
       this.#game.openRanks = open;
       return {};

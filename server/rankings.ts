@@ -234,7 +234,7 @@ function reward(game: Game, period: Period, number: number) {
   }
 }
 
-/** Closes the rankings now and at each midnight. */
+/** Sends the prizes of all rankings that have ended, now and at each midnight. */
 export function closeRankingsAtMidnight(game: Game) {
   closeRankings(game);
   game.midnight.add(() => closeRankings(game));

@@ -32,7 +32,7 @@ export const targets: Record<string, Aircraft> = {
   lottery: aircraft.ticket,
 };
 
-/** Draws a target with its nose up, lit from below. The game shows it upside down, and so lit from above. */
+/** Draws a target with its nose up and lit from below, because the game turns the picture upside down. */
 const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
   turnedBack(draw({ ...pose, heading: 180 }));
 

@@ -2,7 +2,7 @@
 const SMOOTH = { least: 50, wanted: 60 };
 /** Reduced resolutions to choose from, in pixels per host unit. On web pages, a host unit is a CSS pixel. */
 const STEPS = [2, 1.5];
-/** A lower resolution must be at most this share of the current one. Otherwise, the difference would be too small. */
+/** A resolution from `STEPS` is only used if it is at most this share of the current one. */
 const LEAST_STEP = 0.8;
 /** A lower resolution is kept only if it raises the frame rate by at least this factor. */
 const LEAST_GAIN = 1.25;
@@ -24,7 +24,7 @@ export class Sharpness {
   #second = { frames: 0, time: 0 };
   /** Frame rates of the last seconds. */
   #rates: number[] = [];
-  /** Seconds until frames are counted again after a window has opened. */
+  /** Remaining seconds in which frames aren't counted, because a window has just opened. */
   #opening = 0;
   /** Resolution and frame rate before the last reduction. */
   #before: Trial | undefined;

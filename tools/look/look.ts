@@ -13,7 +13,7 @@ const { positionals, values } = parseArgs({
     at: { type: 'string' },
     /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
-    /** File with small copies of all screenshots side by side, in the order in which their names were given. */
+    /** File for a picture with all views side by side, in the order of the arguments. Shows only the first size. */
     together: { type: 'string' },
   },
 });
@@ -25,7 +25,7 @@ const { positionals, values } = parseArgs({
 const isMeant = (word: string, name: string) => name === word || name.startsWith(`${word}-`);
 const names = Object.keys(views);
 const chosen = names.filter((name) => positionals.some((word) => isMeant(word, name)));
-/** Words that match no view, and views with errors. */
+/** Arguments that match no view. Views with errors are added later. */
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
 /** Time limit for a screenshot in milliseconds. */

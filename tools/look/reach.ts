@@ -62,7 +62,7 @@ export function panelInHall(id: KyUIIDDefine, data?: unknown, account?: object):
   };
 }
 
-/** Shows a view, then calls `open` to open something in it. */
+/** Returns a copy of `view` that also calls `open`, for example to open a panel. */
 export function thenOpen(view: View, open: (page: Page) => Promise<unknown>): View {
   return {
     ...view,

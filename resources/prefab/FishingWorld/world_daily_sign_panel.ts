@@ -48,7 +48,7 @@ export default template(WorldDailySignLogic, (panel) => {
   const slots = panel.slotArr.map(({ node }) => node);
   const last = slots[slots.length - 1];
   const rewards = slots.map((slot, day) => {
-    // the last card is dark, and turns bright when it is the next to claim: "caption" is readable on both colors
+    // The last card is dark, but turns bright when the player can claim it next. "caption" is readable on both colors.
     const style = slot === last ? 'caption' : 'strong';
     // only the last card has large rays, because the other cards are too bright for them
     const rays = slot === last ? 196 : SLOT.width;

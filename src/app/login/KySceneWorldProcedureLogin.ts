@@ -31,7 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // Clears `strLoginFailure`. If this came after `Login`, it could delete the reason of a new failure.
+      // Entering the game scene clears `strLoginFailure`. After `Login`, this could delete the reason of a new failure.
       enterLoadingView();
       KyPlatformUtils.Login();
     };

@@ -5,7 +5,7 @@ import { gameElement } from './gameElement.ts';
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
 /**
- * After typing, the game gets its normal size back when the page's size changes, but at the latest after this many
+ * After typing, the game gets its normal size back as soon as the page's size changes, or else after this many
  * milliseconds.
  */
 const LONGEST_CLOSING = 1000;

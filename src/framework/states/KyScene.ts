@@ -2,7 +2,10 @@ import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyFSMState, type StateName } from './KyFSMState.ts';
 import type { KyFSMStateMachine } from './KyFSMStateMachine.ts';
 
-/** One of the game's two scenes: the login, or the game itself. A state machine runs its procedures. */
+/**
+ * One of the game's two scenes: the login, or the game itself. A scene has several procedures, for example to load the
+ * hall, and runs one of them at a time.
+ */
 export class KyScene<Owner extends object = object> extends KyFSMState<Owner> {
   procedureStateMachine: KyFSMStateMachine | null = null;
 

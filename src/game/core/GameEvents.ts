@@ -66,7 +66,7 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT]: [phase: TouchPhase, place: Point];
     /** Adds or removes a reason why the player can't shoot. Shooting is possible when no reason is left. */
     [Event.EVENT_FISH_LOGIC_FORBIDSHOOT]: [reason: string, isForbidden: boolean];
-    /** Allows or forbids shooting. `reason` is only written to the log. */
+    /** Another switch for shooting, independent of the reasons above. Here, `reason` is only written to the log. */
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS]: [canShoot: boolean, reason: string];
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT]: [shot: ShotFired];
     /**

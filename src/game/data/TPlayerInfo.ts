@@ -216,8 +216,8 @@ export class TPlayerInfo {
   // announcements
 
   /**
-   * Replaces all announcements with `arr`. Without `arr`, adds or withdraws `announcementData`. Returns true if players
-   * should be told about the change.
+   * Stores what the server has sent: either all announcements (`arr`), or a single one that is new or withdrawn
+   * (`announcementData`). Returns true if players should be told about the change.
    */
   setWebWebAnnouncementsArr(
     arr: PBSysAnnouncementItem[] | null,

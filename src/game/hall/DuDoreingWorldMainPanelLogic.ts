@@ -353,7 +353,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     this.#slideStars(isOut ? STAR_STRIP.in : STAR_STRIP.out);
   }
 
-  /** Slides the strip of star players in or out, then turns its arrow around. */
+  /** Slides the strip of star players onto the screen or off it, then turns its arrow around. */
   #slideStars(x: number) {
     const arrived = call(() => {
       const isOut = x === STAR_STRIP.out;

@@ -75,7 +75,7 @@ export class HallRedPoints extends KyUILogic {
     this.missionRedPoint.active = bShow;
   }
 
-  /** Updates the red dots of the daily sign-in. `event` is only set if the player has just signed in. */
+  /** Updates the red dots of the daily sign-in. Hides them if `event` is set: the player has then just signed in. */
   OnCheckDailySignRedPoint(event?: number) {
     const canSign = event === undefined && canSignIn();
     this.dailySignRedPoint.active = canSign;

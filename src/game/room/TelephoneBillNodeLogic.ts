@@ -82,7 +82,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   RegisterListener() {
-    // the delay starts when the player's plane flies in
+    // the strip appears `START_DELAY` seconds after the player's plane has begun to fly in
     this.hear(DuDoreingEvent.EVENT_ENTER_ROOM_ANIMATION_BEGIN, () =>
       this.scheduleOnce(this.#begin, START_DELAY),
     );

@@ -61,7 +61,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   #showWheel() {
     this.sprShadow.active = true;
-    // fades in, because the wheel would flash if the wait ended just after it appeared
+    // fades in, so that the wheel doesn't flash if the wait ends just after it has appeared
     show(this.sprWaitWheel, true);
     this.sprWaitWheel.runAction(forever(rotateBy(0.2, 30)));
   }
