@@ -111,7 +111,7 @@ function dueFrames(random: Random, items: number, last: number) {
   });
 }
 
-/** Places of the two bosses among a wave's items: 0 is the first item, 1 the last one. */
+/** Two of a wave's targets are bosses. These are their places in the wave, from 0 (first) to 1 (last). */
 const BOSSES = [0.2, 0.7];
 
 /** Returns a whole number in a range: the start if `share` is 0, the end if `share` is 1. */

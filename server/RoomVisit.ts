@@ -78,7 +78,7 @@ export class RoomVisit {
     return performance.now() < until ? 1000 / interval : undefined;
   }
 
-  /** The player's treasure run, which can last for several visits. Undefined outside the timed room. */
+  /** The player's run in the timed room, which can last for several visits. Undefined in all other rooms. */
   get #run() {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }

@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets that the plane can hit with each shot: `result[shot]` has a list for each position in `COLUMNS`.
- * The position with the most targets comes first. In each list, the nearest target comes first.
+ * Returns the targets that each shot can hit. Each shot has a list of targets for every position in `COLUMNS`. The
+ * longest list comes first. In each list, the nearest target comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

@@ -7,8 +7,8 @@ import encodeQR from 'qr';
 const OUTSIDE = '198.51.100.1';
 
 /**
- * Returns the address from which this computer connects to the internet. Phones can't reach some of its other
- * addresses, for example those for containers and virtual machines.
+ * Returns the address from which this computer connects to the internet. The computer can also have addresses that
+ * phones can't reach, for example for containers and virtual machines.
  */
 async function outboundAddress(): Promise<string | undefined> {
   const socket = createSocket('udp4');

@@ -1,7 +1,7 @@
 import type { PhoneFiles } from '../../src/engine/phoneShell.ts';
 import { KeptFiles } from '../KeptFiles.ts';
 
-/** The files of the phone. The worker that serves the game reads them too. */
+/** The files on the simulated phone. The service worker also reads them, to send them to the game. */
 export const kept = new KeptFiles('phone');
 
 /** JSON file that lists the folders in which the service worker looks for the game's files. */

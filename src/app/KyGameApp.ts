@@ -97,7 +97,7 @@ export class KyGameApp extends Component {
     this.InitAllComponent();
   }
 
-  /** Adds the components. Their order matters. */
+  /** Adds the components. Some of them use others that were added before. */
   InitAppComponent() {
     const { node } = this;
     this.kyEventComponent = node.addComponent(KyEventComponent);

@@ -19,7 +19,7 @@ interface Trial {
 
 /** Chooses the resolution in which the game is drawn. Lowers it if the graphics card is too slow. */
 export class Sharpness {
-  /** The current resolution, in pixels per host unit. */
+  /** The current resolution, in pixels per host unit. On web pages, a host unit is a CSS pixel. */
   now: number;
   #second = { frames: 0, time: 0 };
   /** Frame rates of the last seconds. */

@@ -152,7 +152,7 @@ class Settings {
   adUnitId = '';
   otherMiniGames = ['', '', '', ''];
   paymentOfferId = '';
-  /** Login type that the mini-game stores on the device. The server gets `login_Type` from `TGameData` instead. */
+  /** The mini-game's login type, as stored on the device. In requests to the server, its login type is 4. */
   nWXLoginType = 16;
   // the game doesn't read the next three values yet
   deviceType = 2;

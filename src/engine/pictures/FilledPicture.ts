@@ -78,7 +78,7 @@ function sector(share: number, { width, height }: Size): Place[] {
 
 /** Width of the slanted band that `glint` shows, as a share of the picture's width. */
 const BREADTH = 0.34;
-/** How far the band that `glint` shows leans to the right, as a share of the picture's height. */
+/** The band of light in `glint` leans to the right by this share of the picture's height. */
 const LEAN = 0.5;
 
 function glint(share: number, { width, height }: Size): Place[] {

@@ -144,7 +144,7 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /** Cancels a request for a template. Otherwise, a template that never arrives would block all others. */
+  /** Cancels a request for a template that is still loading. A template that never arrives would block all others. */
   CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);

@@ -30,7 +30,7 @@ interface FrozenSkill {
 /** Starts skills, and ends them when their time is over. Times are in milliseconds. */
 export class TSkillManager {
   readonly m_skillCacheMap = new Map<SKILL_TYPE, SkillInfoVo>();
-  /** True while the player has switched on free rage, a VIP privilege. Whenever a rage ends, a new one then starts. */
+  /** If true, a new rage starts whenever one ends. Players with a high VIP level can switch this on. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
   /** Time since the `effectTime` of the first storm in `frozenSkills` began. Not the time left, despite the name. */

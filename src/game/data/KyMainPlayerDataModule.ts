@@ -82,7 +82,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
     _event: number | null,
     { nItemType, nItemCount, nInstanceID, nSeatID }: Drop & { nInstanceID: number },
   ) {
-    // ignores gold, because the server sends the player's new gold with each hit
+    // Ignores the items of other players. Also ignores gold: the server sends the player's new gold with each hit.
     if (nSeatID !== this.nSeatID || isGold(nItemType)) return;
     this.mapReadyBillingItemInfo.set(nInstanceID, { nItemType, nItemCount });
   }

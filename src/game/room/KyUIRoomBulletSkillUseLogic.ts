@@ -43,7 +43,10 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
     this.#offerNumbers();
   }
 
-  /** Hides each button that would use more missiles than the player has. */
+  /**
+   * Hides the buttons for more missiles than the player has. The button for all missiles stays visible, and takes the
+   * place of the first hidden button.
+   */
   #offerNumbers() {
     const last = this.useBtnArr.length - 1;
     const missing = this.useNumArr.findIndex((number) => number > this.nItemCount);

@@ -218,8 +218,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Reports the guide as seen before it opens. Only the server is told: if the game marked the guide as seen now,
-    // `winHandler` would not open it.
+    // Tells the server that the player has seen the guide. Doesn't change the player's data in the game, because
+    // `winHandler` reads it later, and opens the guide only if it is unseen.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -67,7 +67,7 @@ export function edge(layer: SceneNode, right: Side, up: Side, name = ''): SceneN
   return node;
 }
 
-/** Adds a node at the origin of the field, where targets fly. `layer` must be as large as the screen. */
+/** Adds a node at the origin of the targets' coordinates. `layer` must be as large as the screen. */
 export const fieldOrigin = (layer: SceneNode) =>
   group(edge(layer, 0, -1), -KyAppDefine.designResolutionSize.width / 2);
 
