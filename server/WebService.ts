@@ -111,7 +111,7 @@ export class WebService {
   /** Delivers a paid order. An order of another player is treated as if it didn't exist. */
   async #confirmPayment(query: string): Promise<object> {
     const values = new URLSearchParams(query);
-    // Saves the delivery before the response, because the client never reports a confirmed order again.
+    // Saves the delivery before responding. After the response, the client forgets the order and can't ask again.
     const isDelivered = await this.#game.accounts.ledger.commit(() => {
       const account = this.#game.accounts.find(userIdOf(values.get('Uid') ?? ''));
       if (!account || !this.#game.trustsPayments || this.#game.faults.declinesPayment()) return false;

@@ -41,7 +41,7 @@ async function start(): Promise<GameServer> {
     console.log(`Open http://localhost:${port}/`);
     if (!server.game.trustsPayments)
       console.log('Nothing is sold for money until you connect a payment service: see README.md.');
-    // behind a proxy, phones must use the proxy's address, which the server doesn't know
+    // prints no address for phones if there is a proxy: they need the proxy's address, which the server doesn't know
     if (values.phone && !values.proxy) await invitePhones(port);
     return server;
   } catch (error) {

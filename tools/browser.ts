@@ -70,7 +70,7 @@ export async function reduceDrawing(page: Page) {
       };
     }
   });
-  // the phone app's simulator shows the game in an iframe
+  // runs the code in all frames of the page, because the phone app's simulator shows the game in an iframe
   const tell = (text: string) => Promise.all(page.frames().map((frame) => frame.evaluate(text)));
   const takePicture = page.screenshot.bind(page);
   page.screenshot = async (options) => {

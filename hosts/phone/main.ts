@@ -70,7 +70,7 @@ async function startWorker() {
 
 Object.assign(globalThis, { begin });
 const [isInstalled] = await Promise.all([disk.open(), startWorker()]);
-// a newly installed app has no updates yet
+// installing the app has removed all downloaded updates, so the game must forget them, too
 if (isInstalled) for (const key of ['HotUpdateSearchPaths', 'appHotUpdateUrl']) localStorage.removeItem(key);
 await startApp();
 document.getElementById('game')?.append(frame);

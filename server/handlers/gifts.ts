@@ -17,7 +17,7 @@ const { CS_MSG_GAME_GET_PLAYER_INFO: LOOK_UP, CS_MSG_GAME_BAG_ZENGSONG: GIVE } =
 const { CODE_CANNOT_ZENGSONG, CODE_ITEM_NOT_ENOUGH, CODE_VIP_NOT_ENOUGH, CODE_PLAYER_INVALID } =
   emResponseCode;
 
-/** Returns the account with this id, or throws a `Refusal`. Made-up players have ids, but no accounts. */
+/** Returns the account with this id, or throws a `Refusal`. The players in `madeUpPlayers` have no accounts. */
 function accountOf({ game }: Player, uid: UserId) {
   const account = game.accounts.find(uid);
   if (account) return account;

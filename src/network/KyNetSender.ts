@@ -238,7 +238,7 @@ export class KyNetSender {
     this.httpGet(
       this.#confirmationUrl(order),
       (text) => {
-        // ignores HTML, which is the login page of a public Wi-Fi and not a confirmation
+        // HTML is not the server's confirmation, but the login page of a public Wi-Fi
         if (text.trimStart().startsWith('<')) return;
         const refusal = readReply<{ ret: number }>(text)?.ret;
         if (typeof refusal === 'number' && refusal !== 0) {

@@ -18,7 +18,7 @@ export class TNetWorkWaitLogic extends Component {
 
   waitMsgMap = new Map<number, true>();
   isNetWait = false;
-  /** Frames of the requests that have no response yet, by message id. */
+  /** The requests that have no response yet, by message id. */
   currentSendMsgIdMap = new Map<number, Frame>();
   waitNodeLayer: SceneNode | null = null;
   loadingNode: SceneNode | null = null;

@@ -110,7 +110,7 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // The old sound ends after `LOOP_DELAY`. If a loop is started now, there is then no silence between the two.
+    // Lets the old sound play on for `LOOP_DELAY`. A new loop only starts after this time, so there is no silence.
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);

@@ -163,7 +163,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. `UpdateFishModuleTimes` also calls it with `flag`, to make exactly one extra step. */
+  /** Called once per frame. With `flag`, only makes one step: this is how the game catches up with the server. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

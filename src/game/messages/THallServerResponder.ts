@@ -33,7 +33,7 @@ import { pay } from './pay.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
 const KEY = 'THallServerResponder';
-/** If players buy diamonds for a gift pack, the game buys the pack this many seconds after the diamonds. */
+/** Seconds from the purchase of diamonds for a gift pack until the game buys the pack itself. */
 const DELIVERY_DELAY = 0.5;
 /** Key of the mask that blocks taps during `DELIVERY_DELAY`. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];
@@ -65,8 +65,8 @@ export class THallServerResponder {
     hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
     hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
     hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
-    // When the connection is lost, forgets the gift pack for which the player is buying diamonds. A request for the
-    // pack would get no response, so taps would stay blocked.
+    // If the connection is lost while the player buys diamonds for a gift pack, the game doesn't buy the pack. The
+    // server couldn't respond to that request, so taps would stay blocked.
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 

@@ -11,7 +11,7 @@ const MINUTE = 60;
 const twoDigits = (count: number) => String(count).padStart(2, '0');
 const nowInSeconds = () => host.steady() / 1000;
 
-/** Shows the time left in the timed room. The server decides when the run ends. */
+/** Shows how much time is left in a treasure run. The server ends the run, not this panel. */
 export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   static override readonly className: string = 'KyUIRoomXJDBTimeLogic';
 

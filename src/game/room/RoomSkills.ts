@@ -75,7 +75,7 @@ export class RoomSkills extends Component {
   }
 
   override onDestroy() {
-    // The name's node joins the scene when a skill is first used. Until then, the scene doesn't destroy it.
+    // If no skill was used, the name was never added to the scene, so it isn't destroyed together with the scene.
     if (!this.skillName?.node.parent) this.skillName?.node.destroy();
   }
 

@@ -173,7 +173,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.sprTipsBg.active = false;
     this.#jumpTo(0);
     this.loopNode.active = true;
-    // this callback doesn't run now, but at the end of each `HideEffect`
+    // `ShowEffect` only stores this function: `HideEffect` calls it
     this.#effect.ShowEffect(() => {
       this.#jumpTo(HIDDEN_X);
       this.#slideTo(HIDDEN_X);

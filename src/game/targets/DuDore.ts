@@ -217,7 +217,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.nodeFish.SetShining(false);
   }
 
-  /** Shakes a frozen target, then lets it shine. Flying targets can't shake, because each step moves them. */
+  /** Shakes a frozen target, then lets it shine. Only frozen targets can shake: all others are moved in each step. */
   FrozenThisFish() {
     this.#stopShaking();
     this.#shaking = this.runAction(

@@ -158,7 +158,7 @@ export class DuDoreManager extends LivingFish {
     return true;
   }
 
-  /** Returns true if the server has reported that the target was shot down before it appeared here. */
+  /** Returns true if the server has already reported this target as shot down. It must then not appear. */
   CheckFishIsAlreadyDead(numbers: TargetNumbers) {
     if (this.notFindDeadFishList.length === 0) return false;
     const place = this.notFindDeadFishList.indexOf(targetIdOf(numbers));

@@ -17,7 +17,7 @@ export class Glide extends Component {
 
   readonly #body: SceneNode;
   readonly #shadow: SceneNode;
-  /** Seconds since the movement should have begun. It can begin later, because steps can run late. */
+  /** Seconds since the movement should have begun. The game can start it slightly too late. */
   #elapsed = 0;
   /** Seconds that the movement takes, or 0 if the target stands still. */
   #duration = 0;

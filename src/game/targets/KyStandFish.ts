@@ -2,7 +2,7 @@ import { DuDore } from './DuDore.ts';
 
 const NOSE_DOWN = 180;
 
-/** A big target. Its nose always points down, because its picture is lit for that direction. */
+/** A big target. Its nose always points down: if the picture were turned, its light would come from the wrong side. */
 export class KyStandFish extends DuDore {
   static override readonly className: string = 'KyStandFish';
 

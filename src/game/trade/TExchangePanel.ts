@@ -88,8 +88,8 @@ export class TExchangePanel extends KyUILogic {
   }
 
   /**
-   * Requests the prizes again. Waits for the next frame, because `TNetWorkWaitLogic` is about to repeat all requests
-   * without a response, and would repeat this one, too.
+   * Requests the prizes again, but only in the next frame. Before that, `TNetWorkWaitLogic` repeats all unanswered
+   * requests, and would send this one twice.
    */
   HandleReconnectSuccess() {
     after(0, () => {

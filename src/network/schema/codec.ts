@@ -154,7 +154,10 @@ export function encodeMessage<Name extends ClassName>(
   return writer.finish();
 }
 
-/** Returns a message with all its fields, or null if the class is unknown or the body can't be read. */
+/**
+ * Reads a message. Fields that are missing in the body get empty values. Returns null if the class is unknown or the
+ * body can't be read.
+ */
 export function decodeMessage<Name extends ClassName>(
   className: Name,
   bytes: Uint8Array,
