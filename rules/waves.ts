@@ -29,7 +29,7 @@ interface Room {
    * get values in between.
    */
   items: Range;
-  /** Frame at which a wave's final item appears. Like `items`, a value for the first wave and one for the last. */
+  /** Frame at which the final item of a wave appears: a value for the first wave, and one for the last. */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;

@@ -77,7 +77,7 @@ export class GameServer {
   async close(): Promise<void> {
     const closed = new Promise((resolve) => this.#http.close(resolve));
     this.#http.closeAllConnections();
-    // closing a connection counts the player's time online, which must be saved
+    // closing a connection adds the player's time online to their missions, so do this before the accounts are saved
     for (const { connection } of [...this.game.players]) connection.close('the server is stopping');
     for (const client of this.#gate.clients) client.terminate();
     this.game.midnight.stop();

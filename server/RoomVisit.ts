@@ -83,7 +83,7 @@ export class RoomVisit {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }
 
-  /** Gold that the shots of the treasure run have cost and won. Undefined outside the timed room. */
+  /** In the timed room, the gold that the shots of the treasure run have cost and won. Undefined in other rooms. */
   get runShots(): RunShots | undefined {
     return this.#run && this.player.account.run_shots;
   }
@@ -97,8 +97,8 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // If the connection was lost before the player saw the result, the run stops one second before its time limit. The
-    // player can then enter the room once more and see the result.
+    // If the connection was lost before the player saw the result, one second of the run is left over. With it, the
+    // player can enter the room again and see the result.
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);

@@ -18,7 +18,7 @@ beforeEach(() => {
 });
 afterEach(() => bench.close());
 
-/** Uses an item. Returns the broadcast about it, or null if it was refused. */
+/** Uses an item. Returns the server's broadcast about its use, or null if the server refused the request. */
 function use(player: Player, item_id: number, item_count = 1, scene_fish_ids: string[] = []) {
   const answer = bench.ask(player, USE, { item_id, item_count, scene_fish_ids }) as unknown;
   return typeof answer === 'number' ? null : (answer as PBCsRoomPlayerUseItemBroadMsg).item_info;

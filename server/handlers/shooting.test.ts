@@ -105,7 +105,7 @@ test('a bullet counts once, for a flying target, with the bet that was paid for 
   expect(answer).toEqual({ ...miss, bullet_id: 1, fish_id: '1_1', drops: { items }, gold });
   expect(player.account).toMatchObject({ user: { gold, total_hit_liquan: 50 }, items: { [TICKETS]: 50 } });
   expect(hit(player, 1, '1_2')).toBeUndefined();
-  // storms can't stop a destroyed target, but it can still be hit for a moment
+  // a destroyed target no longer counts as flying, but it can still be hit for half a second
   expect(player.visit?.room.flyingTarget('1_1')).toBeUndefined();
   for (const id of [9, 10, 11]) shoot(player, id);
   vi.advanceTimersByTime(499);

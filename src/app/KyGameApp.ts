@@ -33,7 +33,7 @@ import { KySceneComponent } from './KySceneComponent.ts';
 
 /** Shortest time for which the launch picture is shown, in milliseconds. */
 const SHORTEST_START = 1500;
-/** The game skips frames longer than this many seconds. They occur when the page was asleep. */
+/** If this many seconds have passed since the last frame, the page was asleep, and the game ignores that time. */
 const LONGEST_FRAME = 3;
 const COVER_SECONDS = 1;
 

@@ -45,7 +45,7 @@ interface SwitchEntry {
   gameVerifyRelease?: boolean;
   starusers_type_num?: number[];
   starusers_richman_select?: number;
-  // server for the mini-game, for the Huawei app and for the other phone app: 0 for testing, 1 for players
+  // servers of the mini-game, the Huawei app and the other phone app; 0 is the test server, 1 the one for players
   serverIndex?: number;
   serverIndex_huawei?: number;
   serverIndex_app?: number;

@@ -22,7 +22,8 @@ export interface GameReceiver {
 }
 
 /**
- * Receives all messages of the server. After the login request, they wait in a queue until the game can handle them.
+ * Receives all messages of the server. Each login request locks `msgQueue`: messages then wait there until the game is
+ * ready and unlocks it.
  */
 export class KyNetReceiver {
   readonly msgQueue = new DuDoreingNetQueue((command, msgData) => this.OnUnlockMessage(command, msgData));

@@ -58,7 +58,7 @@ export class KyNetSender {
   SendNewPacket(frame: Frame) {
     const command = new DataView(frame.buffer, frame.byteOffset).getUint32(0);
     Ky.KyGameWorld.GetNetWorkComponent().GetChannel().ChannelSend(frame);
-    // remembers the frame, in case it must be sent again after a reconnect
+    // remembers the request, in case it must be sent again after a reconnect
     TNetWorkWaitLogic.instance?.checkNetworkShow(command, frame);
   }
 

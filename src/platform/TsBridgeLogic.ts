@@ -60,7 +60,7 @@ export const TsBridgeLogic = {
 
   wxPayReq({ PrepayId, Sign, Timestamp, Noncestr, Package }: WechatOrder) {
     android('wxPayReq', [PrepayId, Sign, Timestamp, Noncestr, Package]);
-    // without values, because the iOS app gets the order by itself
+    // the iOS app gets the order by itself, so it needs no values
     ios('wxPayReq');
   },
 

@@ -25,7 +25,7 @@ it('logs in once and loads no file twice on the way to the hall', async () => {
   page.on('websocket', (socket) => fetched.push(socket.url()));
   await page.goto(server.address);
   await enterHall(page);
-  // announcements are requested again after two seconds without a response
+  // only announcements may be requested twice: the game repeats the request after two seconds without a response
   const twice = fetched.filter((address, place) => fetched.indexOf(address) !== place);
   expect(twice.filter((address) => !address.endsWith('/api/announcement'))).toEqual([]);
   expect(fetched.filter((address) => /login$|gate$/.test(address))).toHaveLength(2);

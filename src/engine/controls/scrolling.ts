@@ -8,7 +8,7 @@ const SPRING = 14;
 const MAX_SWING = 0.25;
 /** Speed below which a gliding list stops. */
 const SLOWEST = 10;
-/** A list that springs back to its end stops there as soon as it is closer than this, in design units. */
+/** When a list springs back and is less than this many design units from its end, it jumps there and stops. */
 const NEAREST = 0.5;
 
 export interface Drift {

@@ -7,7 +7,7 @@ import { WidePicture } from './WidePicture.ts';
 export interface SpriteOptions {
   /**
    * `sliced` stretches only the middle of the picture. `across`, `around` and `glint` show a part of the picture, given
-   * by `filled`. `wide` is for pictures that cover much of the screen. `sunlit` also adds sunlight.
+   * by `filled`. `wide` is for pictures that cover much of the screen. `sunlit` is like `wide`, but adds sunlight.
    */
   kind?: 'simple' | 'sliced' | 'wide' | 'sunlit' | Filling;
   /**

@@ -39,7 +39,7 @@ export class Component {
   onSwitched() {}
   /** Called when the node's size or anchor has changed. */
   onBox() {}
-  /** Called when `drawn` has changed on the node or one of its ancestors. */
+  /** Called when the property `drawn` of the node or of one of its ancestors has changed. */
   onDrawn(_drawn: boolean) {}
   /** Called once, when the node becomes active in the running scene for the first time. */
   onLoad() {}

@@ -206,7 +206,7 @@ export class KyResourceComponent extends KyComponent {
 
   #scripts: DuDoreingRoomScriptsResource | null = null;
 
-  /** Cancels the request of `LoadFishTrackJson`, so that the room no longer waits for its tracks and waves. */
+  /** Called when the room's loading screen closes. Stops waiting for the tracks and waves if they are still loading. */
   ReleaseFishTrackJson() {
     this.#scripts?.ReduceRefrence();
     this.#scripts = null;

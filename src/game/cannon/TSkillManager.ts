@@ -21,9 +21,10 @@ import { runFreeEffect } from './runFreeEffect.ts';
 const { SKILL_VIOLENT, SKILL_MAGNETISM } = SKILL_TYPE;
 const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOLENT_EFF } = DuDoreingEvent;
 
-/** A storm and the targets that it stops. If an earlier storm is still running, `effectTime` starts at its end. */
+/** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
+  /** Duration of the storm. If it begins during another storm, only the time after the end of that storm. */
   effectTime: number;
 }
 

@@ -18,9 +18,9 @@ const FAREWELL_SECONDS = 3;
 
 /** Keeps the client's waves in step with the server's. */
 export class FrameSync {
-  /** Steps between two requests for the server's frame. */
+  /** Steps between two requests for the number of the server's current frame. */
   fSendSynFrameInterval = 300;
-  /** Steps since the last request for the server's frame. */
+  /** Steps since the last of these requests. */
   fTempTime = 0;
 
   /** Every 15 seconds, asks the server for the number of its current frame. */

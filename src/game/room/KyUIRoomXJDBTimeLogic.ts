@@ -61,7 +61,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // the server has begun to count down, so this panel must begin, too
+    // the server's clock is already running, so the clock in this panel must run, too
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }

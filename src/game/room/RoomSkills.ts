@@ -67,7 +67,7 @@ export class RoomSkills extends Component {
     const isOpen = (guide: emGameGuideType, shots: number) =>
       !teachesSkills(table.GetCurrentRoomType()) ||
       hasSeenGuide(guide) ||
-      // true if the player left the room after firing enough shots for the guide, but before it opened
+      // the player may have fired enough shots for the guide, but left the room before the guide opened
       table.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
     this.rage.node.active = isOpen(guideTypeSkillViolent, rage);

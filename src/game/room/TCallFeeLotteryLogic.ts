@@ -43,8 +43,8 @@ const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
 /**
- * Index of the cell that lights up at each step: the upper row from left to right, then the lower row from right to
- * left. With a cell's index, the same list gives the step at which this cell lights up.
+ * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. The
+ * same list converts a cell to its step, because it only swaps 3 and 5.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;

@@ -31,9 +31,9 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. `nGroupFlag` has a bit for each member.
-   * Members that should already have appeared are created only if their bit is set, at the place that they would have
-   * reached by now. Without `nGroupFlag`, all of them are created at the start of their tracks.
+   * Starts a formation. If it is late by `nNeedUpdateFrames` frames, the members that are already due appear at once.
+   * `nGroupFlag` has a bit for each member. Of the due members, only those whose bit is set appear, at the place that
+   * they would have reached by now. Without `nGroupFlag`, all due members appear at the start of their tracks.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

@@ -21,7 +21,7 @@ export interface ScriptTable {
 
 export interface LineupTable {
   LineupIDArr: number[];
-  /** Number of sections in each lineup. In a section, formations replace the wave's own items. */
+  /** Number of sections in each lineup. During a section, its formations appear instead of the wave's own items. */
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];

@@ -66,7 +66,7 @@ export function findWaveTarget(tables: WaveTables, numbers: TargetNumbers): Wave
   return targetsOfItem(tables, nRandSwatchID, item).find((target) => target.nFishSubID === nFishSubID);
 }
 
-/** Returns how many points of its track a target still has ahead. Returns 0 if it hasn't appeared yet or has left. */
+/** Returns the number of track points that a target must still pass, or 0 if it hasn't appeared yet or has left. */
 export function pointsLeft(target: WaveTarget, nFrame: number) {
   const age = nFrame - target.nDueFrame;
   return age < 0 ? 0 : Math.max(target.nTrackPoints - target.nFirstPoint - age, 0);

@@ -104,7 +104,7 @@ export abstract class LongList<Cell extends RowCell> {
   // cells
 
   #scrolled() {
-    // if the list is pulled down beyond its top, no new rows come into view
+    // does nothing while the list is pulled down beyond its top, because no new rows come into view then
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
