@@ -127,7 +127,7 @@ async function enter(code: string) {
 
 test('a guest can log in, gets all messages that open the hall, and has the same account after a restart', async () => {
   const info = await webLogin('x&login_type=4|a-b');
-  // a second login must not end the first one's token
+  // the token of the first login must stay valid after a second login
   await webLogin('x&login_type=4|a-b');
   const line = await Line.open(info);
   line.login(info);

@@ -127,7 +127,7 @@ export class AppActivity {
     this.#page.TsBridgeLogic.onHwPayBack(new URLSearchParams({ ...order }).toString());
   }
 
-  /** Closes every purchase that the server has delivered. */
+  /** Closes all purchases that the server has delivered. The token is only logged. */
   async changeOrderStatus(purchaseToken: string) {
     this.#calls.note('changeOrderStatus', { purchaseToken });
     const open = await Promise.all(

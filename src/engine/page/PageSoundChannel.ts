@@ -79,7 +79,7 @@ export class PageSoundChannel implements SoundChannel {
     let next = 0;
     let time = 0;
     const playOn = () => {
-      // ends this sound if `stop` has replaced the gain node
+      // `stop` replaces the gain node, so another node means that this sound was stopped
       if (gain !== this.#gain) return;
       while (time < context.currentTime + SCHEDULED_AHEAD) {
         if (loop) next %= pieces.length;

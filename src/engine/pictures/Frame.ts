@@ -27,7 +27,7 @@ export class Frame {
    * square. A space marks a transparent square, which isn't drawn.
    */
   readonly visibleSquares: readonly string[] | undefined;
-  /** Size without the bleed. */
+  /** Size of the picture without the margins (`bleed`). */
   readonly width: number;
   readonly height: number;
 

@@ -197,7 +197,7 @@ it('opens one panel for several requests while its template loads, and blocks to
   expect([panels.HasPopUp(), panels.IsCovered()]).toEqual([true, true]);
   loads[0]();
   expect(panels.IsCovered()).toBe(false);
-  // loading a template can call the callback twice
+  // if the callback is called a second time, the panel must not open again
   loads[0]();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'load', 'enable', 'data 2']);
   remove(BAG);

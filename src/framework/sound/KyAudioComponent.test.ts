@@ -27,7 +27,7 @@ vi.spyOn(loader, 'load').mockImplementation(
       });
     }),
 );
-/** Records the path and resolves immediately, as if the connection were idle. */
+/** Records the path and resolves immediately. The real function first waits until nothing else is loading. */
 vi.spyOn(loader, 'fetchEarly').mockImplementation(async (_kind, path) => void early.push(path));
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 

@@ -1,6 +1,9 @@
 /** Fixed positions. Lists are indexed by seat. Except for `gunPosArr`, the coordinates are those of `field.ts`. */
 export const DuDoreingUIPos = {
-  /** Start position of the plane for each seat, measured from a corner of the screen. Only the first seat is used. */
+  /**
+   * Start position of the plane for each seat, measured from the seat's corner of the screen. Only the first seat is
+   * used. Its corner is the lower left one.
+   */
   gunPosArr: [
     { x: 360, y: 300 },
     { x: 1000, y: 37 },

@@ -81,8 +81,8 @@ export class KyServerDataModule extends KyDataBasicModule {
   }
 
   /**
-   * Makes the hall wait again. `startUpMessages` that have already arrived still count, unless `ResetMustGetMessage` is
-   * called, too.
+   * Makes the hall wait for `startUpMessages` again before it opens. Messages that have already arrived still count,
+   * unless `ResetMustGetMessage` is called, too.
    */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;

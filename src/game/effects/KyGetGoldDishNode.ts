@@ -35,7 +35,7 @@ const { DishNormal, DishBoss1, DishBoss4, DishBulletSkill } = GoldDishEnumType;
 const SCORE_Y = -3;
 const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -15, [DishBulletSkill]: -50 };
 
-/** Distances from the center of a plate to its edges. `UP` is for normal plates, `BOSS_UP` for all others. */
+/** Distances from a plate's center to its edges. For the upper edge, normal plates use `UP`, all others `BOSS_UP`. */
 const [SIDE, DOWN, BOSS_UP, UP] = [202, 96, 224, 128];
 const PLANE_RADIUS = 90;
 

@@ -225,7 +225,7 @@ it('counts the tickets of the latest target, also on slow devices', () => {
   const number = () => seen()[0];
   showPlate(1, 0, 100);
   after(1);
-  // the tickets of a second target don't delay those of the first
+  // Each plate appears two seconds after its target was destroyed. The second target must not delay the first plate.
   showPlate(1, 0, 40);
   after(1.1);
   expect(Number(number())).toBeLessThan(10);

@@ -52,8 +52,8 @@ export class SkillButton extends Component {
   }
 
   /**
-   * Called when the server has allowed the skill. The button then accepts taps again. Only if the skill is free, it
-   * continues to ignore them until the time that was passed to `awaitResponse` is over.
+   * Called when the server has allowed the skill. The button ignores taps until the player can use the skill again. If
+   * the skill is free, it ignores them only until the time that was passed to `awaitResponse` is over.
    */
   begin() {
     this.#isStarting = true;

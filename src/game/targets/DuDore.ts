@@ -160,7 +160,7 @@ export class DuDore extends DuDoreingBasicFish {
     if (this.bNeedTranslate) DuDoreingUIUtils.GetTranslatePos(this.fishTransPos);
   }
 
-  /** Converts an angle of the track to the angle at which this player sees the target. */
+  /** Converts an angle of the track to an angle on the screen. Players at the upper edge see the room upside down. */
   HeadingAt(fAngle: number) {
     return this.bNeedTranslate ? DuDoreingUIUtils.GetTranslateAngle(fAngle) : fAngle;
   }

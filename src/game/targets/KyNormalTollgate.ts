@@ -6,7 +6,7 @@ import { FISH_GROUP, type RandSwatchItem, type ScriptInLineupInfo } from './Wave
 
 export const TOLLGATE_STATUS = {
   TOLL_STATUS_UNSTART: 0,
-  /** The wave is frozen. */
+  /** A skill has frozen the wave. No skill does this yet. */
   TOLL_STATUS_SUSPEND: 1,
   /** The server has paused the wave. */
   TOLL_STATUS_REST: 2,
