@@ -45,9 +45,9 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Data for the marquee's news about made-up players who have destroyed a target. In `tickets`, `10: 500` stands for a
- * target that pays 10 times the bet in tickets. Its news has the weight 500: the higher the weight, the more often the
- * marquee shows the news. The boss pays `pay` times the bet in gold.
+ * Data for the marquee's news about made-up players who have destroyed a target. In `tickets`, each key is a target's
+ * prize (tickets, as a multiple of the bet), and each value is the weight of its news. The higher the weight, the more
+ * often the marquee shows the news. The boss pays `pay` times the bet in gold.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

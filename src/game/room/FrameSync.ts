@@ -12,7 +12,7 @@ const MOST_IGNORED = 10;
 /** Largest difference between client and server that is corrected gradually, in frames of the wave. */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
-/** A client that is behind catches up while the server plays this many steps, which takes 15 seconds. */
+/** Time that a client gets to catch up with the server, in steps of the game: 15 seconds. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
 

@@ -19,7 +19,7 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** Frames that had already passed when the formation was created. */
+  /** Number of frames by which the formation was created too late. */
   nNeedUpdateFrames = 0;
   /** Sub id of the latest member. Members are numbered from 1, in the order in which they appear. */
   nNowSubFishID = 0;

@@ -54,7 +54,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   titleLabel!: RichText;
   tableView!: TableView;
   frame!: WindowFrame;
-  /** Line below the text. Shown if the text is too long for the window. */
+  /** A drawn line at the lower end of the text. Visible if the text is too long for the window. */
   cutLine!: SceneNode;
   closeBtn!: Button;
 

@@ -5,7 +5,7 @@ import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 export class ScreenLayer extends Component {
   static override readonly className: string = 'ScreenLayer';
 
-  /** Set `isFluid` if the contents can adapt to a new screen size. While other panels are open, the size is kept. */
+  /** `isFluid` means that the contents can adapt to a new screen size. The game waits until all open panels can. */
   constructor(readonly isFluid = false) {
     super();
   }

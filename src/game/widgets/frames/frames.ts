@@ -40,8 +40,9 @@ export function windowFrame<Method extends string = never>(
 }
 
 /**
- * Makes an empty layer as large as the screen. Set `isFluid` if all its contents are centered or attached to an `edge`.
- * Set `blocks` to block touches on everything below the layer.
+ * Makes an empty layer as large as the screen. With `blocks`, it blocks touches on everything below it. `isFluid` lets
+ * the game adapt to a new screen size while this layer is open. For that, all contents of the layer must be centered or
+ * attached to an `edge`.
  */
 export function layerFrame(panel: KyUILogic, { blocks = false, isFluid = false } = {}): SceneNode {
   const { width, height } = KyAppDefine.fixResolutionSize;
