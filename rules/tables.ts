@@ -45,9 +45,9 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Data for the marquee's news about made-up players who have destroyed a target. In `tickets`, each key is a target's
- * prize (tickets, as a multiple of the bet), and each value is the weight of its news. The higher the weight, the more
- * often the marquee shows the news. The boss pays `pay` times the bet in gold.
+ * Data for the marquee's news about made-up players who have destroyed a target. All prizes are multiples of the bet.
+ * The boss pays `pay` in gold. The keys of `tickets` are the prizes of other targets, in tickets. The values are
+ * weights: the marquee shows news with a higher weight more often.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

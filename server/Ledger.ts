@@ -6,8 +6,8 @@ const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
 /**
- * Longest time to run `commit` functions before their changes are saved, in milliseconds. The remaining functions run
- * after that.
+ * The changes of several `commit` functions are saved together. After running functions for this many milliseconds, the
+ * server saves their changes before it runs the next ones.
  */
 const LONGEST_ROUND = 5;
 
@@ -37,8 +37,8 @@ interface Round {
   before: Before;
   deferred: Entry[];
   /**
-   * Messages to players, sent after saving. `isOfWork` is true if a `commit` function sent the message. If saving
-   * fails, the function's changes are undone, so the message isn't sent.
+   * Messages to players, sent after saving. `isOfWork` is true for the messages of `commit` functions. If saving fails,
+   * the changes of these functions are undone, and their messages are dropped.
    */
   messages: { tell: () => void; isOfWork: boolean }[];
 }

@@ -13,7 +13,7 @@ import { wavesOf } from './tables.ts';
 
 const WAVE_LENGTH = 6000;
 const TIMED_WAVE_LENGTH = 3600;
-/** Frame at which a new room starts, so that the first targets are already in sight. */
+/** A new room starts its first wave at this frame, so that the first targets are already in sight. */
 const FIRST_FRAME = 140;
 /** Maximum number of frames by which the client's wave can be ahead of the server's. */
 const MAX_CLIENT_LEAD = 200;

@@ -100,7 +100,10 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
 
 // scores and rankings
 
-/** Number of past scores that an account keeps per type of ranking. Older ones are deleted once prizes are sent. */
+/**
+ * Number of past scores that an account always keeps per type of ranking. Older scores are deleted if they can no
+ * longer win a prize.
+ */
 const KEPT = 4;
 
 /** Adds the gold of a destroyed target to the player's scores, with the bonus for the VIP level. */

@@ -7,7 +7,7 @@ export interface TouchHearer {
   down(id: number, x: number, y: number, time: number): void;
   move(id: number, x: number, y: number, time: number): void;
   up(id: number, x: number, y: number, time: number): void;
-  /** Called when a touch is over. Cancels the touch if `up` wasn't called for it. */
+  /** Called when a touch has ended in any way. If `up` wasn't called before, this cancels the touch. */
   lose(id: number): void;
   cancelAll(): void;
   /** Receives the position of the mouse while no button is pressed, and null when the mouse leaves the game. */

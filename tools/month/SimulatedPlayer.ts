@@ -23,7 +23,7 @@ const TICKET_TARGET = 40;
 const TREASURE = 1000;
 /** The product that players buy for money: 6480 diamonds. */
 const DIAMONDS = { product_id: 26, yuan: 648 };
-/** Id of the product that players buy with diamonds: the daily offer of gold. */
+/** Id of the daily offer of gold, which players buy with diamonds. */
 const GOLD_OFFER = 104;
 const SKILLS = [ITEM_ID.VIOLENT_NEW_SKLL, ITEM_ID.VIOLENT_SKLL, ITEM_ID.FROZEN_SKILL];
 

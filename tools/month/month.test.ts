@@ -29,7 +29,8 @@ async function playMonth(habits: Habits, seed: number) {
   vi.setSystemTime(START);
   bench.luck.seed(seed);
   const player = new SimulatedPlayer(bench, habits, seed, 'player');
-  // the player's second account; the first one accepts its invitation only if the player makes payments
+  // The player's second account, which invites the first one. The first account accepts only if the player makes
+  // payments.
   const inviter = new SimulatedPlayer(bench, usual, seed, 'inviter');
   let tenAfter = Number.POSITIVE_INFINITY;
   for (let day = 1; day <= DAYS; day++) {

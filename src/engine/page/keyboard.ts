@@ -5,8 +5,8 @@ import { gameElement } from './gameElement.ts';
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
 /**
- * After typing, the game gets its normal size back as soon as the page's size changes, or else after this many
- * milliseconds.
+ * When the keyboard closes, the page's size usually changes, and the game gets its normal size back. If the page's size
+ * doesn't change, the game gets its normal size after this many milliseconds.
  */
 const LONGEST_CLOSING = 1000;
 

@@ -111,7 +111,10 @@ function cut(shape: Place[], inside: (place: Place) => number): Place[] {
 
 const shapes = { across: bar, around: sector, glint };
 
-/** Returns the point where the hand of a clock meets the edge of the box after `share` of a full turn. */
+/**
+ * Returns the point on the edge of the box to which a clock's hand points: at 12 o'clock if `share` is 0, at 3 o'clock
+ * if it is 0.25.
+ */
 function onEdge(share: number, width: number, height: number): Place {
   const turn = share * 2 * Math.PI;
   const [sin, cos] = [Math.sin(turn), Math.cos(turn)];

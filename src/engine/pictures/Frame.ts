@@ -23,8 +23,8 @@ export class Frame {
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
   /**
-   * Only for wide pictures, which are drawn in small squares. Contains a string for each row, with a character for each
-   * square. A space marks a transparent square, which isn't drawn.
+   * Shows which parts of a picture with large gaps are empty. Each string is a row of squares, with a space for each
+   * empty square. `WidePicture` doesn't draw the empty squares.
    */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size of the picture without the margins (`bleed`). */

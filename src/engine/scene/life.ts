@@ -72,7 +72,7 @@ export const life = {
     const due = starting;
     starting = [];
     for (const component of due) {
-      // skips deactivated components
+      // skips components that were deactivated before they could start
       if (!component.life.shown || component.life.started || !component.isValid) continue;
       component.life.started = true;
       attempt(component, component.start);

@@ -218,7 +218,7 @@ it.each([
   show(BAG);
   leave();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'cancel TBagNode']);
-  // the template had already loaded when the panel was canceled, so it still arrives and must be released once
+  // a template can still arrive after its request was canceled, and must then be released only once
   loads[0]();
   loads[0]();
   expect(taken()).toEqual(['give back TBagNode']);

@@ -56,7 +56,7 @@ test.each([
   ['box', 101, [45, 38], true],
   ['box', 101, [46, 0], false],
   ['box', 101, [0, -38], false],
-  // a circle with a radius of 42, which bullets hit if they come within 20 of its edge
+  // a circle with a radius of 42: bullets have a radius of 20, so they hit it at distances below 62
   ['circle', 104, [61, 0], true],
   ['circle', 104, [62, 0], false],
   ['circle', 104, [-43, -43], true],

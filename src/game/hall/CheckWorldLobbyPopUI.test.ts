@@ -62,7 +62,7 @@ function visit({ user = {}, news = false, fromLogin = true }: Visit = {}) {
   if (fromLogin) Fish.GetLocalData().SetGlobalLocalData('IS_ENTERFISH_FROMLOGIN', true);
 }
 
-/** Returns the windows that open one after the other as the player closes each. */
+/** Simulates a player who closes each welcome window. Returns the windows in the order in which they open. */
 function greet() {
   shown.length = 0;
   const ids: KyUIIDDefine[] = [];

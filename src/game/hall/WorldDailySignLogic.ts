@@ -81,7 +81,7 @@ export class WorldDailySignLogic extends KyUILogic {
   RefreshGotStatus() {
     const player = TPlayerInfo.getInstance().getPlayerVo();
     const isSigned = KyTimeUtil.IsToday(player.daily_sign_time * 1000);
-    // the marks start again every seven sign-ins, but all seven stay visible until midnight
+    // after the seventh sign-in, all seven days stay marked until midnight, and then the marks start again
     while (player.daily_sign_day > DAYS || (player.daily_sign_day === DAYS && !isSigned)) {
       player.daily_sign_day -= DAYS;
     }

@@ -65,8 +65,8 @@ export class THallServerResponder {
     hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
     hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
     hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
-    // If the connection is lost while the player buys diamonds for a gift pack, the game doesn't buy the pack. The
-    // server couldn't respond to that request, so taps would stay blocked.
+    // When a player has bought diamonds for a gift pack, the game buys the pack automatically. It must not do so while
+    // the connection is lost: the request would get no response, and taps would stay blocked.
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 

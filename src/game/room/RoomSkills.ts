@@ -56,7 +56,7 @@ export class RoomSkills extends Component {
 
   skillName: KyRoomSkillName | undefined;
   violentSkillId = 0;
-  /** True if the name of the skill "rage" was shown. While rage is free, its name appears only once. */
+  /** True once the name of the skill "rage" was shown. Free rage starts repeatedly, but shows its name only once. */
   bShowedSKillName = false;
 
   override onLoad() {

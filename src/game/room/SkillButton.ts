@@ -52,8 +52,8 @@ export class SkillButton extends Component {
   }
 
   /**
-   * Called when the server has allowed the skill. The button ignores taps until the player can use the skill again. If
-   * the skill is free, it ignores them only until the time that was passed to `awaitResponse` is over.
+   * Called when the server has allowed the skill. Normally, the button then ignores taps until the skill can be used
+   * again. While the skill is free, it ignores taps only for the time that was passed to `awaitResponse`.
    */
   begin() {
     this.#isStarting = true;

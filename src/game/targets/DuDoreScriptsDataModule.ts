@@ -47,7 +47,7 @@ export class DuDoreScriptsDataModule extends KyDataBasicModule implements WaveTa
     });
   }
 
-  /** Formations and lineups are the same in all rooms, so they are loaded once. */
+  /** Loads the formations only once, because they are the same in all rooms. */
   LoadScriptInfo(callback: () => void) {
     if (this.mapScriptInfo.size > 0) callback();
     else {

@@ -10,8 +10,8 @@ export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
   /**
-   * Value of `#elapsed` for movements that begin in the current step, in seconds: the delay of the step, minus the
-   * length of this frame, which `update` adds afterwards.
+   * Start value of `#elapsed` for new movements, in seconds. It is usually negative: a movement begins during a frame,
+   * but `update` then adds the length of the whole frame.
    */
   static late = 0;
 

@@ -88,8 +88,8 @@ export class TExchangePanel extends KyUILogic {
   }
 
   /**
-   * Requests the prizes again, but only in the next frame. Before that, `TNetWorkWaitLogic` repeats all unanswered
-   * requests, and would send this one twice.
+   * Requests the prizes again, in the next frame. In the current frame, `TNetWorkWaitLogic` repeats all unanswered
+   * requests. A request that is sent now would be among them, so the server would get it twice.
    */
   HandleReconnectSuccess() {
     after(0, () => {

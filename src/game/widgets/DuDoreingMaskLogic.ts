@@ -61,7 +61,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   #showWheel() {
     this.sprShadow.active = true;
-    // fades in, so that the wheel doesn't flash if the wait ends just after it has appeared
+    // fades in, so that the wheel doesn't flash if it is hidden again at once
     show(this.sprWaitWheel, true);
     this.sprWaitWheel.runAction(forever(rotateBy(0.2, 30)));
   }
