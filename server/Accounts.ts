@@ -30,7 +30,7 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /** Keeps recently used accounts in memory. `#forget` adds an empty set at the front and drops the last set. */
+  /** Keeps accounts in memory: those used since the last call of `#forget`, and those used in the period before. */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Valid login tokens, which aren't saved to disk. */

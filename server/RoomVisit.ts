@@ -83,7 +83,7 @@ export class RoomVisit {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }
 
-  /** In the timed room, the gold that the shots of the treasure run have cost and won. Undefined in other rooms. */
+  /** Cost and winnings of all shots in the player's treasure run. Undefined outside the timed room. */
   get runShots(): RunShots | undefined {
     return this.#run && this.player.account.run_shots;
   }

@@ -60,8 +60,8 @@ function tellInviter(game: Game, invitee: Account) {
 }
 
 /**
- * Stores who invited a player, and rewards the player. Returns the reward, or undefined if the invitation isn't valid,
- * for example because the player has already accepted another one.
+ * Stores who invited a player, and rewards the invited player. Returns the reward, or undefined if the invitation isn't
+ * valid, for example because this player has already accepted another one.
  */
 export function befriend(game: Game, account: Account, inviter?: Account): ItemCount[] | undefined {
   if (account.invitation.inviter !== 0 || !inviter || inviter === account) return undefined;

@@ -70,7 +70,7 @@ async function startWorker() {
 
 Object.assign(globalThis, { begin });
 const [isInstalled] = await Promise.all([disk.open(), startWorker()]);
-// installing the app has removed all downloaded updates, so the game must forget them, too
+// a new installation has deleted all downloaded updates, so the stored settings for updates must be deleted, too
 if (isInstalled) for (const key of ['HotUpdateSearchPaths', 'appHotUpdateUrl']) localStorage.removeItem(key);
 await startApp();
 document.getElementById('game')?.append(frame);

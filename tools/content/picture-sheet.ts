@@ -156,7 +156,7 @@ function filledSquares(pixels: Buffer, size: { width: number; height: number }) 
   const [width, height] = [size.width - 2 * BORDER, size.height - 2 * BORDER];
   const [columns, rows] = [Math.ceil(width / SQUARE_SIZE), Math.ceil(height / SQUARE_SIZE)];
   const isFilled = (column: number, row: number) => {
-    // also checks the pixels around the square: when the game scales the picture, they blend into the square's edge
+    // also checks the pixels around the square, because they blend into its edge when the game scales the picture
     const [left, right] = [column, column + 1].map((edge) => BORDER + Math.round((edge * width) / columns));
     const [top, bottom] = [row, row + 1].map((edge) => BORDER + Math.round((edge * height) / rows));
     for (let y = top - 1; y <= bottom; y++) {

@@ -6,7 +6,8 @@ const FIELD = { width: 602, height: 88 };
 
 function addField(page: SceneNode, caption: string, y: number, options: TextBoxOptions) {
   text(page, caption, 0 - FIELD.width / 2, y + 66, { align: 'left', style: 'strong', size: 26 });
-  // longer than an ID number: otherwise, a pasted text that is too long could be cut to a valid number
+  // The field accepts more characters than an ID number has. Otherwise, it would cut off the end of a number that is
+  // too long, and the rest could look valid.
   return picture(page, 'field', 0, y, FIELD).node.addComponent(new TextBox({ maxLength: 64, ...options }));
 }
 

@@ -13,7 +13,7 @@ export class KyAnnouncement extends KyProcedure {
   /** Seconds since the last request. */
   waitingResTime = 0;
   readonly maxWaitTime = 2;
-  /** Number of retries without a response. Set to 0 when the message box about the lost connection is closed. */
+  /** Number of requests without a response. Set to 0 when the message box about the lost connection is closed. */
   currentTryCount = 0;
   readonly tryMaxCount = 2;
   /** Set only during a maintenance. */

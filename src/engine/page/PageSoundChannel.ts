@@ -70,7 +70,7 @@ export class PageSoundChannel implements SoundChannel {
   play(sound: SoundClip, loop: boolean, speed: number) {
     const [context, gain] = [this.#context, this.#gain];
     if (!context || !gain) return;
-    // the first sound can start before the context is running
+    // the first sound is played even if the audio context isn't running yet
     const isFirst = context.currentTime === 0 && this.#sources.size === 0;
     // drops sounds during a phone call, because they would all play at once when the call ends
     if (!loop && context.state !== 'running' && !isFirst) return;

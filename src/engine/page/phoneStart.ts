@@ -17,7 +17,7 @@ function storedSearchPaths(): string[] {
   return [];
 }
 
-// doesn't use the engine's `phoneShell()`, because updates can replace the engine but not this script
+// Updates can change the engine, but not this script. So this script doesn't use the engine's `phoneShell()`.
 const { phoneShell } = globalThis as { phoneShell?: PhoneShell };
 const searchPaths = storedSearchPaths();
 if (phoneShell?.files && searchPaths.length > 0) phoneShell.files.searchPaths = searchPaths;

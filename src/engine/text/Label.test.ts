@@ -90,7 +90,7 @@ test('leaves texts to the next frame when time runs out, and paints none twice',
   expect(painted()).toEqual([1, 1, 0]);
   expect(paintTexts(1)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
-  // All texts need painting in the new resolution, but this can wait, because the texts themselves haven't changed.
+  // After a change of resolution, texts keep their old pictures until there is time to paint them again.
   expect(paintTexts(2, () => true)).toBe(true);
   expect(painted()).toEqual([1, 1, 1]);
   expect(paintTexts(2)).toBe(true);

@@ -77,10 +77,10 @@ export class KyLoadBatch {
     return this.#stages.reduce((sum, stage) => sum + stage.left, 0);
   }
 
-  /** Starts to load the next kind of resources when the previous kind is loaded, and reports the progress. */
+  /** Starts the stages that don't have to wait any longer, and reports the progress. */
   step() {
     if (this.size === 0) return;
-    // tracks and waves start first, because weak phones can parse them while the pictures are loading
+    // tracks and waves never wait: weak phones can parse them while the pictures are loading
     this.scripts.start();
     this.atlases.start();
     if (this.atlases.left === 0) this.clips.start();

@@ -242,7 +242,7 @@ it('is no longer blocked by an atlas that never arrives, once its request was ca
   await frame(0.02, 3);
   expect([shown.mock.calls.length, reports]).toEqual([1, ['hall']]);
   await frame(3, 3);
-  // the canceled atlas isn't requested again until a panel needs it
+  // no panel needs the atlas "letters" any more, so it isn't requested again
   expect(asked.filter((path) => path === 'letters')).toHaveLength(1);
   slow = [];
   resources.LoadPrefabModuleByName('mail', shown);

@@ -14,7 +14,7 @@ export class StarDraw {
   /** Number of rich players to choose from. Those further down in the server's list are ignored. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
-  /** For each kind of star player: indexes in `#lists` of the players that the next selection skips. */
+  /** Players that the next selection skips. There is one list for each kind, with the players' indexes in `#lists`. */
   readonly #lastPicks: number[][];
 
   constructor() {

@@ -31,7 +31,7 @@ export class THallStarLogic extends KyUILogic {
     if (!this.#isFilled) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 
-  /** Shows players from the server's response. The request can also come from `TStarRankLogic`. */
+  /** Shows random players from the server's response. Also called if `TStarRankLogic` has requested the players. */
   onGameStarPlayerRankInfoResponder(_event: number, answer: PBCsGameStarPlayerRankInfoResMsg) {
     const players = readStars(answer)?.flatMap((list) => list.players);
     if (!players) return;

@@ -94,8 +94,8 @@ export function CheckWorldLobbyPopUI() {
 const offersFirstCharge = () => canShow(SHOP) && !wasShownToday(FIRST_CHARGE_DAY) && canPayFirst();
 
 /**
- * True if the phone app has to ask for the player's real name. If `authenticaState` is 0, it asks at each login. If
- * it is 1, it asks only at the first login after the app has started.
+ * True if the phone app has to ask for the player's real name. With `authenticaState` 0, the app asks at each login.
+ * With `authenticaState` 1, it asks only at the first login after its start.
  */
 function mustRegisterName() {
   if (host.kind !== 'app' || KyAppDefine.IsHWApk() || !canShow(REAL_NAME)) return false;

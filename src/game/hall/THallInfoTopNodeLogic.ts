@@ -111,7 +111,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
     this.bgNode.active = false;
   }
 
-  // rewards; positions are relative to the lower left corner of the screen
+  // rewards that fly to their counters; positions are measured from the lower left corner of the screen
 
   /** Sets the position to which claimed mission points fly. This event measures `y` from the top of the screen. */
   HandleSetItemDropEndPos(_event: number, _nItemType: number, { x, y }: Point) {

@@ -58,7 +58,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
     this.node.on('box', this.#updateMask, this);
     this.layerNode.active = false;
     this.#readNews();
-    // `EVENT_UI_ENTER_LOBBY` was sent before this panel opened
+    // called here, because `EVENT_UI_ENTER_LOBBY` was sent before this panel opened
     this.HandleEnterLobby();
   }
 

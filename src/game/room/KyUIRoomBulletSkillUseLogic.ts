@@ -44,8 +44,8 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   }
 
   /**
-   * Hides the buttons for more missiles than the player has. The button for all missiles stays visible, and takes the
-   * place of the first hidden button.
+   * Hides the buttons that would use more missiles than the player has. The button for all missiles stays visible, and
+   * takes the place of the first hidden button.
    */
   #offerNumbers() {
     const last = this.useBtnArr.length - 1;

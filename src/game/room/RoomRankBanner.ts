@@ -23,7 +23,7 @@ export class RoomRankBanner extends Component {
 
   bShowingRoomRank = false;
 
-  /** Shows a new leader. The banner only slides in for leaders with a picture. */
+  /** Shows the picture of a new leader. If the leader has none, the banner doesn't slide in. */
   ResetRoomNodeAvtPic(url: string) {
     this.nodeRoomRankPlayerAvt.showAnew(url);
     if (url) this.ShowRoomRankNode();

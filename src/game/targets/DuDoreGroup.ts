@@ -31,9 +31,9 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation. If it is late by `nNeedUpdateFrames` frames, the members that are already due appear at once.
-   * `nGroupFlag` has a bit for each member. Of the due members, only those whose bit is set appear, at the place that
-   * they would have reached by now. Without `nGroupFlag`, all due members appear at the start of their tracks.
+   * Starts a formation. If it is late by `nNeedUpdateFrames` frames, the members that should already be flying appear
+   * at once, at the start of their tracks. With `nGroupFlag`, they appear where they would be by now, but only those
+   * whose bit in `nGroupFlag` is set. Member 1 has the lowest bit.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();
