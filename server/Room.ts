@@ -75,7 +75,7 @@ export class Room {
     }
   }
 
-  /** Returns the waves whose targets can be flying, each with its current frame. */
+  /** Returns the current wave and the previous one, whose last targets can still be flying. Each has its own frame. */
   #wavesNow() {
     const { wave, frame } = this.now();
     const waves: [wave: number | undefined, frame: number][] = [

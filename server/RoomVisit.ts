@@ -83,7 +83,7 @@ export class RoomVisit {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }
 
-  /** Cost and winnings of all shots in the player's treasure run. Undefined outside the timed room. */
+  /** Gold that the player has spent on shots and won in this treasure run. Undefined outside of the timed room. */
   get runShots(): RunShots | undefined {
     return this.#run && this.player.account.run_shots;
   }

@@ -37,7 +37,8 @@ export class WebService {
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
     const reply = await this.#reply(service, query, caller, keepGuest);
-    // Turns user ids into numbers. Until here, they are strings, because JavaScript can't store such large numbers.
+    // In the response, the user id is a number. Until here, it is a string, because JavaScript can't store such large
+    // numbers exactly.
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 

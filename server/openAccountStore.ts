@@ -5,7 +5,10 @@ import { AccountStore } from './AccountStore.ts';
 import { NOTES_UID, type Notes } from './Accounts.ts';
 import type { Score } from './rankings.ts';
 
-/** An account in accounts.json, the file of older versions. `isSettled` is true if the score's prize was sent. */
+/**
+ * An account in accounts.json, where older versions stored the accounts. `isSettled` is true if the player's prize for
+ * this score was sent.
+ */
 type OldAccount = Omit<Account, 'scores'> & { scores?: (Score & { isSettled: boolean })[] };
 
 /** True if any player has shot or paid. */

@@ -18,7 +18,8 @@ export const switches = {
   rank_update_space: 20,
   rank_reward_string: '30元话费',
   gameVerifyRelease: false,
-  // If these are 0, clients stay on this server. Otherwise, they connect to a release server.
+  // 0 keeps clients on this server, and any other number sends them to a release server. The three settings are for the
+  // mini-game, the Huawei app and the other phone app.
   serverIndex: 0,
   serverIndex_huawei: 0,
   serverIndex_app: 0,

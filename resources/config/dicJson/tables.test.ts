@@ -91,7 +91,7 @@ test('rooms have valid bets, planes, target books and draws', () => {
     expect(room.Guns).toEqual(ascending(room.Guns));
     expect(room.GunsSkinIndex).toHaveLength(room.Guns.length);
     const bosses = room.FIshList.filter((type) => targets.get(type)?.bIsBossType);
-    // all ticket targets share one card in the target book
+    // ticket targets don't need their own portraits, because they share one card in the target book
     const portraits = room.FIshList.filter(
       (type) => targets.get(type)?.nFishFactoryClass !== DuDoreingFishClass.FISH_LOTTERY,
     ).map((type) => `fish_book_${type}`);

@@ -65,7 +65,7 @@ export const webPage: Host = {
   async addTypefaces(faces) {
     const loaded = await Promise.all(
       faces.map(({ family, range, file }) =>
-        // one file is used for all weights: otherwise, the browser would thicken bold text itself
+        // registers the file for all weights, because the browser would otherwise thicken bold text itself
         new FontFace(family, file, { unicodeRange: range, weight: '100 900' }).load(),
       ),
     );

@@ -51,7 +51,7 @@ export const KyTimeUtil = {
 
   // the server's clock
 
-  /** Returns a date whose local fields show the server's time in China. No code calls this yet. */
+  /** Returns a date whose `getHours` and similar methods return the server's time in China. No code calls this yet. */
   GetSeverNowDateWithCorrectZone() {
     const date = inChina(serverNow());
     return new Date(

@@ -87,7 +87,7 @@ export const KyGameUtils = {
 
   // platform
 
-  /** Only logs. `KyPlatformUtils` replaces this with the adapter's function, which frees memory in the mini-game. */
+  /** Frees memory in the mini-game. This version only logs; `KyPlatformUtils` replaces it when the game starts. */
   collectGarbage: () => console.log('garbageCollect, pc'),
 
   GC() {

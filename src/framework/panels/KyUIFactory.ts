@@ -50,7 +50,7 @@ export class KyUIFactory extends Component {
     return addLabel(parent, 'BoldNode', pos, new BoldLabel('', { bold: true }), fontSize, labelStr);
   }
 
-  /** If `transitionScaleFlag` is true, the button doesn't shrink while it is pressed. */
+  /** Creates a button that shrinks while it is pressed, unless `transitionScaleFlag` is true. */
   static createButton(parent: SceneNode, pos: Point, transitionScaleFlag = false) {
     const spr = add(parent, 'btnNode', pos, new Sprite());
     const button = spr.node.addComponent(Button);

@@ -24,7 +24,7 @@ const lanes: readonly Point[] = [
   { x: 520, y: 800 },
   { x: 650, y: 700 },
 ];
-/** Index of each missile's lane, in the order in which the missiles start. */
+/** For each missile, an index of `lanes`. The missiles start in this order. */
 const LANE_ORDER = [2, 0, 4, 1, 3, 0, 4, 1, 3];
 const FIRST_LAUNCH = 1;
 const LAUNCH_GAP = 0.2;

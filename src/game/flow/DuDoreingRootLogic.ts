@@ -129,8 +129,8 @@ export class DuDoreingRootLogic extends Component {
     return module ?? null;
   }
 
-  // The next two functions return modules of `nodeModule`. After it is destroyed, they return null until it is created
-  // again.
+  // The next two functions return null while the modules don't exist: before `nodeModule` is created, and after it was
+  // destroyed.
 
   GetFishingTableLogicModule() {
     return this.GetModuleByName(DuDoreingTableLogicManager.className) as DuDoreingTableLogicManager;

@@ -73,8 +73,8 @@ function greet() {
     if (opened.length === 0) break;
     ids.push(...opened);
     if (opened[0] === NEWS) TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = false;
-    // Stops at these two windows. The gift leads into a room. The window for the real name can open again until the
-    // player enters a name.
+    // No other window follows these two: after the gift, the player enters a room, and the window for the real name
+    // can open again and again until the player enters a name.
     if (opened[0] === GIFT || opened[0] === NAME) break;
   }
   return ids;

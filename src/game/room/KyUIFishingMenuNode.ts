@@ -10,7 +10,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
 const SHOWN_SECONDS = 2;
-/** Gives a message box two buttons. The second one only closes the box, so the player stays in the room. */
+/** Passed to a message box instead of the second button's callback. The button then only closes the box. */
 const STAY = 2;
 
 const leave = () => KyNetFishingSender.SendLeaveGameReq();

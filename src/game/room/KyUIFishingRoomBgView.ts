@@ -42,7 +42,7 @@ const SHAKE = [
 /** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
-/** Moves a layer down by `way`, spread over this frame and the next one. This evens out frames of different length. */
+/** Moves a layer down by `way`: half of it now, and the rest in the next frame. This looks smoother than one jump. */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
     copy.y -= way;

@@ -126,7 +126,7 @@ it('waits for the room and the server, and switches rooms without passing throug
   expect(asked()).toEqual(['leave 1', 'enter 2']);
   answer('enter 2');
   await game.step(SECOND);
-  // the loading screen of room 2 waits for its own response, although room 1 was ready
+  // the loading screen stays open until the server responds for room 2; its response for room 1 doesn't count
   expect([asked(), open(LOADING), open(ROOM)]).toEqual([['ready 2'], true, true]);
   answer('ready 2');
   await game.step(2);

@@ -121,7 +121,10 @@ export class DuDore extends DuDoreingBasicFish {
 
   // steps
 
-  /** Plays one step of the game. The target glides to its next position in `fDelt` seconds; with 0, it jumps there. */
+  /**
+   * Moves the target one step along its track, unless it is frozen. This takes `fDelt` seconds. If `fDelt` is 0, the
+   * target jumps to its new position.
+   */
   override FishUpdate(fDelt: number, bFrozen = false) {
     if (this.IsFishDead()) return false;
     if (this.fBeShotColorTime > 0 && --this.fBeShotColorTime === 0) this.RecoveryFishColor();

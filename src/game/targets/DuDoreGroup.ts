@@ -31,9 +31,11 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation. If it is late by `nNeedUpdateFrames` frames, the members that should already be flying appear
-   * at once, at the start of their tracks. With `nGroupFlag`, they appear where they would be by now, but only those
-   * whose bit in `nGroupFlag` is set. Member 1 has the lowest bit.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. Creates the members that should have
+   * appeared since then:
+   * - Without `nGroupFlag`, creates all of them, at the start of their tracks.
+   * - With `nGroupFlag`, creates only those whose bit is set, at the place that they would have reached by now. The
+   *   lowest bit is for the first member.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

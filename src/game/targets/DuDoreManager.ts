@@ -103,7 +103,10 @@ export class DuDoreManager extends LivingFish {
     }
   }
 
-  /** Creates the members of formations that appear in this step, unless a developer has paused the wave. */
+  /**
+   * Creates the next members of each formation when they are due, and removes formations whose members are all gone.
+   * Does nothing while a developer has paused the wave.
+   */
   UpdateFishGroup() {
     if (Fish.GetCurrentGameRoot().GetFishScriptManager().curTollgate.IsStopUpdate()) return;
     for (let node = this.lisLivingFishGroup.first; node; node = node.next) {

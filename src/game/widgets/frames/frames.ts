@@ -89,7 +89,7 @@ export function pageGround(screen: SceneNode): SceneNode {
   return ground;
 }
 
-/** Makes the back button of a full-screen panel. On wide screens, it stays above the left edge of the contents. */
+/** Makes the back button of a full-screen panel. On wide screens, it is not at the edge, but closer to the middle. */
 export const backButton = <Method extends string>(strip: SceneNode, click: Click<Method>) =>
   iconButton(strip, 'sky', 'icon-left', 60 - KyAppDefine.designResolutionSize.width / 2, 0, { click });
 
