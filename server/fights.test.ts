@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets that each shot can hit. Each shot has a list of targets for every position in `COLUMNS`. The
- * longest list comes first. In each list, the nearest target comes first.
+ * Returns one entry for each shot. It lists the targets that the shot could hit from each position in `COLUMNS`. The
+ * position with the most targets comes first. For each position, the nearest target comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

@@ -41,8 +41,8 @@ export async function networkAddress(
 }
 
 /**
- * Returns a QR code as text, with two rows of squares in each line. Sets white on black, because a terminal with dark
- * text on a light background would swap the colors, and phones couldn't read the code.
+ * Returns a QR code as text, with two rows of squares in each line. The text is always white on black. In the colors of
+ * a light terminal, the code would be inverted, and phones couldn't read it.
  */
 export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })

@@ -77,7 +77,7 @@ const relief = (): Markup => {
   );
 };
 
-/** Icon for players who allow the game to use their name and picture: a shield with a check mark. */
+/** Icon of the button that lets the game use the player's name and picture: a shield with a check mark. */
 const grant = (): Markup =>
   icon(
     shape('M48,7Q64,18 84,17V46Q84,75 48,89Q12,75 12,46V17Q32,18 48,7Z', 'mint', 6),

@@ -18,7 +18,7 @@ world.addScene('Launch', async () => (scene) => {
   parts = makeLaunchScene(scene);
   scene.addChild(new SceneNode('KyGameApp'));
 });
-// requests the font early, because players see only the page's launch picture until it is loaded
+// requests this font early, because players see only the page's launch picture until the font is loaded
 loadFonts('launch');
 // Starts the renderer only after the application has loaded. Otherwise, weak phones would freeze for half a second.
 const loaded = await application;

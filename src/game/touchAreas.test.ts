@@ -29,7 +29,7 @@ test('every button of every panel is large enough for a thumb', () => {
   for (const [file, template] of Object.entries(files)) {
     if (typeof template === 'function') continue;
     template.build().forEach(({ name, width, height, components }) => {
-      // skips buttons without a size, because they are as large as the screen
+      // skips buttons whose template sets no size: they cover the whole screen
       if (!width || !components.some((component) => component instanceof Button)) return;
       buttons++;
       if (width < SMALLEST.width || height < SMALLEST.height)

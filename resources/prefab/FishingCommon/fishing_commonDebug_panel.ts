@@ -14,7 +14,7 @@ const FOOT_HEIGHT = 176;
 export default template(DuDoreingDebugLogic, (viewer) => {
   viewer.prefabItem = line;
 
-  // below the handle of the server chooser
+  // The handle that opens the log. It lies below the handle of the server chooser.
   const handle = group(viewer.node, 688, -536, 88, 92);
   handle.scale = 2;
   picture(handle, 'card', 0, 0, { width: 60, height: 92 });

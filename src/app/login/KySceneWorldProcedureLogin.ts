@@ -31,7 +31,8 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // Entering the game scene clears `strLoginFailure`. After `Login`, this could delete the reason of a new failure.
+      // Enters the game scene before `Login`, because entering it clears `strLoginFailure`. In the other order, the
+      // reason would be lost if the new login fails at once.
       enterLoadingView();
       KyPlatformUtils.Login();
     };

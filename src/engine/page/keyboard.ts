@@ -5,14 +5,14 @@ import { gameElement } from './gameElement.ts';
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
 /**
- * When the keyboard closes, the page's size usually changes, and the game gets its normal size back. If the page's size
- * doesn't change, the game gets its normal size after this many milliseconds.
+ * When the player stops typing, the game moves back down as soon as the page's size changes, or at the latest after
+ * this many milliseconds.
  */
 const LONGEST_CLOSING = 1000;
 
 /**
- * Width of the page when the keyboard opened, or 0 while the game has its normal size. If the page now has another
- * width, the player has turned the device.
+ * Width of the page when the keyboard opened. If the page now has another width, the player has turned the device. 0
+ * while the game's size isn't fixed for typing.
  */
 let pageWidth = 0;
 let lift = 0;

@@ -178,7 +178,7 @@ test('points are converted between rotated, scaled and moved nodes', () => {
   const inner = outer.addChild(new SceneNode());
   inner.setPosition(0, 10);
   inner.scale = 2;
-  // `outer` is turned by 90 degrees, so up in `inner` is right in the world
+  // `outer` is turned by 90 degrees, so a point further up in `inner` is further to the right in the world
   expect(inner.toWorld({ x: 0, y: 5 }).x).toBeCloseTo(120);
   expect(inner.toWorld({ x: 0, y: 5 }).y).toBeCloseTo(50);
   const back = inner.toLocal({ x: 120, y: 50 });

@@ -14,7 +14,7 @@ export enum LoadStatus {
 const STALLED_SECONDS = 10;
 const MAX_TRIES = 9999999;
 
-/** A resource that counts its users. Loads that fail or make no progress are repeated. */
+/** A resource that counts its users. If its download fails or makes no progress, it starts again. */
 export abstract class KyResource<Asset = unknown> {
   nRefCounts = 0;
   nResStatus = LoadStatus.Unload;

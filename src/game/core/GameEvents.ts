@@ -66,7 +66,10 @@ declare module '../../framework/events/EventValues.ts' {
     [Event.EVENT_UI_TOUCHVIEW_LOGIC_TOUCHEVENT]: [phase: TouchPhase, place: Point];
     /** Adds or removes a reason why the player can't shoot. Shooting is possible when no reason is left. */
     [Event.EVENT_FISH_LOGIC_FORBIDSHOOT]: [reason: string, isForbidden: boolean];
-    /** Another switch for shooting, independent of the reasons above. Here, `reason` is only written to the log. */
+    /**
+     * Stops or allows shooting. Even if this event allows it, the player can't shoot while
+     * `EVENT_FISH_LOGIC_FORBIDSHOOT` forbids it. `reason` is only written to the log.
+     */
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS]: [canShoot: boolean, reason: string];
     [Event.EVENT_FISH_LOGIC_MAINPLAYER_CREATE_SHOT]: [shot: ShotFired];
     /**

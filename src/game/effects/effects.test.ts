@@ -120,7 +120,7 @@ it('shows only the latest amount at the counter', () => {
     effects.ShowMainPlayerAddCoin(amount, 0);
     expect(after(0.2)).toEqual([`+${amount}`]);
   }
-  // an amount stays for 0.8 seconds, of which 0.2 have already passed
+  // each amount is visible for 0.8 seconds, and the loop has already waited 0.2 seconds after showing the last one
   expect([after(0.5), after(0.2), countOf('amounts')]).toEqual([['+100'], [], [0, 2]]);
 });
 

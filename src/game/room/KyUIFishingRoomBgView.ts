@@ -107,7 +107,7 @@ export class KyUIFishingRoomBgView extends Component {
     const middle = [this.middleLayer, this.middleLayer1];
     const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? middle : [];
     for (const sprite of more) this.arrShowSpriteFrame.push([sprite, STONE]);
-    // rooms with stones or a middle layer are in space, and only the other rooms have sunlight
+    // rooms in space have stones or a middle layer, and no sunlight
     if (more.length > 0) return;
     for (const [sprite] of this.arrShowSpriteFrame) sprite.kind = 'sunlit';
   }

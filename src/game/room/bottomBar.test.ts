@@ -131,7 +131,7 @@ it('offers relief gold to players who can’t afford a shot, until they can', ()
   expect(strip.active).toBe(true);
   own(ITEM_ID.GOLD, 10);
   expect([strip.active, bar.playerMoneyLabel.text]).toEqual([false, '10']);
-  // The player was offered a gift pack, but bought gold in the shop. Closing the gift pack then offers no relief gold.
+  // Closing a gift pack sends this event, too. The player now has enough gold for a shot, so no relief gold is offered.
   bankrupt(2);
   expect([strip.active, shown]).toEqual([false, []]);
   own(ITEM_ID.GOLD, 9);

@@ -5,7 +5,10 @@ import { KyAppDefine } from '../../../framework/KyAppDefine.ts';
 export class ScreenLayer extends Component {
   static override readonly className: string = 'ScreenLayer';
 
-  /** `isFluid` means that the contents can adapt to a new screen size. The game adapts only if all open panels can. */
+  /**
+   * `isFluid` means that the contents can adapt to a new screen size. While a panel without `isFluid` is open, the game
+   * keeps its old size.
+   */
   constructor(readonly isFluid = false) {
     super();
   }
