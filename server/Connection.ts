@@ -50,7 +50,7 @@ export class Connection {
   player: Player | undefined;
   /** Set by a test to simulate a connection that is dead but not closed. */
   silent = false;
-  /** Time at which the client last sent a message, answered a ping or closed the connection, by `performance.now()`. */
+  /** `performance.now()` when the client last sent a message, answered a ping or closed the connection. */
   lastHeard = performance.now();
   #awaitingSign: (() => void)[] = [];
   readonly #socket: WebSocket;
@@ -89,7 +89,7 @@ export class Connection {
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     const { ledger } = this.game.accounts;
     const account = this.player?.account;
-    // marks the account for saving, because not all changes come from requests: some happen at midnight
+    // saves the account, too: the message may report a change that no request has caused, for example at midnight
     if (account && id !== ZbNetCommond.CS_MSG_HEART_BEAT) ledger.changed(account);
     ledger.tell(account, () =>
       this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array())),

@@ -97,7 +97,7 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // If the connection was lost before the player saw the result, keeps one second of the run, so that the player can
+    // If the connection was lost before the player saw the result, one second of the run is left. The player can then
     // enter the room again and see the result.
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;

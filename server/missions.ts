@@ -106,8 +106,8 @@ interface AccountInGame {
 }
 
 /**
- * Counts a player's action for all missions of a kind. `target` is the item, the type of target or the price in fen, or
- * null if the missions don't depend on it. For `CHARGE_RATION_MONEY`, `amount` is in yuan.
+ * Counts a player's action for all missions of a kind. Depending on the kind, `target` is an item id, a type of target,
+ * a price in fen, or null. For `CHARGE_RATION_MONEY`, `amount` is in yuan.
  */
 export function countForMissions(
   who: AccountInGame,

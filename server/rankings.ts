@@ -21,8 +21,8 @@ export interface Score {
 }
 
 /**
- * Prizes of a ranking. Players must not win more than they pay, so run `tools/month` after changes. The first prize of
- * the day is also written on the poster in `art/ui/rankings.ts`.
+ * Prizes of a ranking. After changes, run `tools/month` to check that players don't win more than they pay. The first
+ * prize of the day is also written on the poster in `art/ui/rankings.ts`.
  */
 interface Prizes {
   /** Ids of the items that the first three places win: phone credit. */

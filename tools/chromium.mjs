@@ -6,7 +6,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-/** Packages with Safari's engine. It also needs the last two, but they aren't installed together with it. */
+/** Packages for Safari's engine. The engine needs the last two, but apt doesn't install them automatically. */
 const SAFARI_PACKAGES = ['cog', 'wpewebkit-driver', 'libgles2', 'gstreamer1.0-plugins-good'];
 
 function find() {

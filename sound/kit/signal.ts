@@ -26,7 +26,7 @@ export interface Layer {
   gain?: number;
 }
 
-/** Mixes sounds. The result ends with the last of them. */
+/** Mixes sounds. The result is long enough for all of them to play to their ends. */
 export function layers(...parts: Layer[]): Signal {
   const ends = parts.map(({ sound, from = 0 }) => Math.round(from * RATE) + sound.length);
   const mix = new Float32Array(Math.max(...ends));

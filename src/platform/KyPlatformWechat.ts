@@ -20,7 +20,7 @@ const MAX_NETWORK_CHECKS = 6;
 
 /** Adapter for the mini-game. The host of the mini-game provides the login, sharing and adverts. */
 export class KyPlatformWechat extends KyBasePlatform {
-  /** Number of network checks in a row without a connection. */
+  /** Number of consecutive network checks that found no connection. */
   nTempTryTimes = 0;
   /** True once a login has failed because the device had no connection. */
   bCheckNoNetType = false;

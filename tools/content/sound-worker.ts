@@ -14,8 +14,8 @@ import type { SoundIndex } from './sounds.ts';
 /** Number of silent samples that encoder and decoder add at the start of a file. */
 const ENCODER_DELAY = 1105;
 /**
- * Seconds of silence at the start of each file. This includes the `ENCODER_DELAY`, so it must be longer than that. It
- * must be a whole number of samples at all usual sampling rates.
+ * Seconds of silence at the start of each file, including the `ENCODER_DELAY` samples. Must be a whole number of
+ * samples at all usual sampling rates.
  */
 const CLIP_START = 0.05;
 /** Seconds until a tune repeats its chords. Tunes are cut into pieces of at most half this length. */

@@ -31,8 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // Enters the game scene before `Login`, because entering it clears `strLoginFailure`. In the other order, the
-      // reason would be lost if the new login fails at once.
+      // must come before `Login`, which can set a new `strLoginFailure`: entering the game scene clears it
       enterLoadingView();
       KyPlatformUtils.Login();
     };

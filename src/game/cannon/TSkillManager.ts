@@ -24,7 +24,7 @@ const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOL
 /** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
-  /** Duration of the storm. If an earlier storm is still active, this is counted from the end of that storm. */
+  /** Duration of this storm, without the time during which an earlier storm still lasts. */
   effectTime: number;
 }
 
@@ -34,7 +34,7 @@ export class TSkillManager {
   /** If true, a new rage starts whenever one ends. Players with a high VIP level can switch this on. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Time since the `effectTime` of the first storm in `frozenSkills` began. Not the time left, despite the name. */
+  /** The part of the first storm's `effectTime` that has already passed. Not the time left, despite the name. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

@@ -39,8 +39,8 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
   nQualityLevel = 0;
 
   /**
-   * Reads the stored switch for sound. The other settings are read only if the switch for effects is stored, too. No
-   * code stores it yet.
+   * Reads the stored settings. Currently, this only reads the switch for sound: the others are skipped if the switch
+   * `nEnableEffect` isn't stored, and no code stores it yet.
    */
   ReadLocalData() {
     this.nEnableSound = numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SOUND, this.nEnableSound);

@@ -81,8 +81,8 @@ export class KyServerDataModule extends KyDataBasicModule {
   }
 
   /**
-   * Makes the hall wait for `startUpMessages` again before it opens. Messages that have already arrived still count,
-   * unless `ResetMustGetMessage` is called, too.
+   * Makes the hall wait for `startUpMessages` again before it opens. Call `ResetMustGetMessage`, too: it resets the
+   * number of messages that have arrived.
    */
   ResetReceiveLobbyData() {
     this.bReceiveRoomStatusData = false;

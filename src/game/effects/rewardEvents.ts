@@ -37,7 +37,7 @@ export interface RewardPlate {
   fDelay: number;
 }
 
-/** Lets gold fly to its counter. `flight` contains `nEffectType`, `nGoldRowNum` and `nGoldColNum` of `CoinDrop`. */
+/** Lets gold fly to its counter. `flight` is `[nEffectType, nGoldRowNum, nGoldColNum]`, as described in `CoinDrop`. */
 export function dropCoins(
   nSeatID: number,
   nItemCount: number,

@@ -163,7 +163,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. With `flag`, only makes one step: this is how the game catches up with the server. */
+  /** Called once per frame. To catch up with the server, also called with `flag`, which makes exactly one step. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

@@ -318,7 +318,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     else if (left !== null) KyGameUtils.FishError('Ky', `the server reports ${left} remaining reliefs`);
   }
 
-  /** Requests relief gold. Ignores the second tap of a double tap, which would only cause an error message. */
+  /** Requests relief gold. `OnClickGetRelife` then ignores a quick second tap, which would cause an error message. */
   #takeRelief() {
     KyNetFishingSender.SendGetUserReliefMoney();
     this.#isReliefRequested = true;

@@ -127,7 +127,7 @@ it('continues free rage from one tap to the next, and takes no items for it', ()
   expect([skills.rage.isLocked, skills.rage.cooldown.node.active]).toEqual([true, true]);
   step(1.2);
   expect([uses(), skills.rage.isLocked, timers.getUseSkillInfoVo(1)]).toEqual([0, false, undefined]);
-  // if the server refuses a rage, the game doesn't request further ones
+  // after the server has refused the rage skill, the game doesn't request it again by itself
   skills.onClickSpeedUpSkill();
   game.tell(USE, { item_id: RAGE });
   expect(timers.autoSkillViolentFlag).toBe(false);

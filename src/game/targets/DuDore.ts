@@ -220,7 +220,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.nodeFish.SetShining(false);
   }
 
-  /** Shakes a frozen target, then lets it shine. Only frozen targets can shake: all others are moved in each step. */
+  /** Shakes the target, then makes it shine. Only works while the target is frozen and its track doesn't move it. */
   FrozenThisFish() {
     this.#stopShaking();
     this.#shaking = this.runAction(
