@@ -5,8 +5,8 @@ import { pagePicture } from './tools/content/page-picture.ts';
 const gamePackage = { source: 'src/game/index.ts', built: `assets/game.${Date.now().toString(36)}.js` };
 
 /**
- * Adds `assets/game.js`, a script that only reloads the page. Pages of older builds request this file, and browsers can
- * still have these pages in their caches.
+ * Adds `assets/game.js`, a script that only reloads the page. Browsers can still have pages of older builds in their
+ * caches. These pages request this script, and the reload replaces them with the current page.
  */
 const formerPackage: Plugin = {
   name: 'former-package',

@@ -94,7 +94,7 @@ const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
     );
   });
 
-/** Template of a full-screen panel. Pop-ups cover it, although its z-order is higher. */
+/** Template of a full-screen panel. Its high z-order shows that pop-ups cover full-screen panels in any case. */
 const page = template(
   TrialPanel,
   (panel) => {

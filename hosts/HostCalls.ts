@@ -55,7 +55,7 @@ export class HostCalls<Kind extends string = string> {
     return control;
   }
 
-  /** Adds a call to the list. Hides the secrets that `readable` knows by name. Callers must not pass any others. */
+  /** Adds a call to the list. `readable` hides only secrets whose names it knows, so don't pass other secrets. */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });

@@ -12,7 +12,10 @@ export interface Notes {
   uid: number;
   /** For each type of ranking, the number of the last day, week or month whose prizes were sent (see `ServerClock`). */
   closedRankings: Record<number, number>;
-  /** Exceptions to `closedRankings`: periods with new scores after the server's clock was set back. */
+  /**
+   * Periods that are open again, although `closedRankings` includes them. This happens if the server's clock is set
+   * back and players then get new scores.
+   */
   reopenedRankings: { rtype: number; period: number }[];
 }
 
@@ -119,7 +122,7 @@ export class Accounts {
     const text = uid === NOTES_UID ? undefined : this.#store.read(uid);
     if (text === undefined) return undefined;
     const account = completeAccount(JSON.parse(text));
-    // after a crash of the server, this time is still set, although the player is offline
+    // the player is offline, but `online_since` is still set if the server has crashed
     account.missions.online_since = 0;
     return this.#remember(account);
   }

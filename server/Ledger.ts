@@ -103,8 +103,8 @@ export class Ledger {
   }
 
   /**
-   * If the entry is being saved, returns a promise that resolves afterwards. Until then, only `commit` may change the
-   * entry.
+   * Returns a promise that resolves when the current save of the entry ends, or undefined if the entry isn't being
+   * saved. During a save, only `commit` may change the entry.
    */
   pendingSave(entry: Entry): Promise<void> | undefined {
     return this.#round?.before.has(entry) ? this.#roundEnd : undefined;

@@ -40,7 +40,7 @@ page.printUrls();
 let building = false;
 let changed = false;
 
-/** Rebuilds the content after every change, even of code: new texts can contain characters that the fonts lack. */
+/** Rebuilds the content. Code changes need this, too: new texts can contain characters that the fonts lack. */
 async function rebuild() {
   changed = true;
   if (building) return;

@@ -10,7 +10,7 @@ await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
 exitOnFailure('content', await buildContent({ show: true }));
 exitOnFailure('page', await buildPage());
-// The server ends at once if another one is still running. It then prints the process id of the other one.
+// If an older server is still running, the new one prints the older one's process id and ends at once.
 launch(server).once('exit', (code) => {
   process.exitCode = code ?? 1;
 });

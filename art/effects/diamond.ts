@@ -23,7 +23,7 @@ const SIDES = 8;
 const TILT = radians(24);
 /**
  * Two rings of corners: around the flat top, and around the widest part of the diamond. Each has a radius, a height
- * above the middle, and a rotation, which is a share of the angle between two corners.
+ * above the middle, and a rotation. A rotation of 1 is the angle between two neighboring corners.
  */
 const [TABLE, GIRDLE] = [
   [16.5, 14, 0.5],

@@ -32,7 +32,10 @@ export const targets: Record<string, Aircraft> = {
   lottery: aircraft.ticket,
 };
 
-/** Draws a target with its nose up and lit from below, because the game turns the picture upside down. */
+/**
+ * The game turns the pictures of targets by 180 degrees. To get the light right, this function draws the target as it
+ * looks in the game, and then turns the picture by 180 degrees.
+ */
 const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
   turnedBack(draw({ ...pose, heading: 180 }));
 

@@ -68,7 +68,7 @@ export async function openTargets(layer: SceneNode, atlases: Atlas[]) {
     GetEventComponent: new KyEventComponent(),
     GetDataComponent: new KyDataComponent(),
     GetResourceComponent: new KyResourceComponent(),
-    // silent, because its sounds aren't loaded
+    // plays nothing, because no sounds are loaded
     GetAudioComponent: new KyAudioComponent(),
   };
   const getters = Object.entries(parts).map(([name, part]) => [name, () => part]);

@@ -50,7 +50,7 @@ export interface MidasPayment {
   zoneId: '1';
 }
 
-/** Functions of `src/platform/` that the network code calls. `registerPlatform` receives them. */
+/** Functions of `src/platform/` that the network code calls. `KyGameApp` passes them to `registerPlatform`. */
 export interface NetworkPlatform {
   tGameData: LoginState;
   /** Logs in at the host, then calls `StartLogin`. */

@@ -113,7 +113,7 @@ export class KyPlatformWechat extends KyBasePlatform {
       KyPlatformWechat.SuccessLogin({ code }, info);
     });
     wechat().getUserInfo({ withCredentials: true, lang: 'zh_CN', success: goOn, fail: () => goOn() });
-    // continues without the player's name and picture if the host doesn't respond
+    // if the host doesn't respond in time, the login continues without the player's name and picture
     this.#nextTry = setTimeout(goOn, LOGIN_INTERVAL);
   }
 

@@ -10,7 +10,7 @@ import { CompareSystemVersion } from './compareVersions.ts';
 /** Key of the stored switch for effects: 1 turns them on, 0 turns them off. Nothing in the game stores it yet. */
 export const EFFECTS_KEY = 'Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE';
 
-/** True if the iPhone is newer than the iPhone 7, which the host calls "iPhone 7<iPhone9,1>". */
+/** True if the iPhone is newer than the iPhone 7. `model` is a text such as "iPhone 7<iPhone9,1>". */
 export function IsModelHigherIphone7(model: string) {
   const [, generation = ''] = /^.*e([^,]*),/.exec(model) ?? [];
   return Number.parseInt(generation, 10) > 9;

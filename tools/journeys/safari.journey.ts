@@ -23,7 +23,7 @@ const timeout = 60_000;
  */
 async function openSafari() {
   const port = randomInt(10_000, 30_000);
-  // without the command `timeout`, the browser would keep running after the test has stopped the driver
+  // the command `timeout` also ends the browser: stopping only the driver would leave the browser running
   const driver = spawn('timeout', ['180', 'WPEWebDriver', `--port=${port}`], { stdio: 'ignore' });
   onTestFinished(() => void driver.kill());
   const ended = once(driver, 'exit').then(() =>

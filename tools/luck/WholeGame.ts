@@ -147,7 +147,7 @@ export class WholeGame {
     return connection;
   }
 
-  /** Loses all connections. Neither the game nor the server is told. */
+  /** Cuts all connections. Neither the game nor the server gets an event about it. */
   loseConnections() {
     for (const connection of this.#connections) connection.isLost = true;
     this.#connections.clear();

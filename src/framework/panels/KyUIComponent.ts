@@ -205,7 +205,7 @@ export class KyUIComponent extends KyComponent {
   #loaded(uiType: KyUIIDDefine, pending: PendingPanel, template: Template) {
     const { state } = pending;
     pending.state = state === 'loading' ? 'building' : 'over';
-    // `CancelPrefab` only releases templates that are still loading, and this one had already loaded
+    // the panel was canceled after its template had loaded, so `CancelPrefab` didn't release the template
     if (state === 'canceled') Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(pending.template);
     if (state !== 'loading') return;
     this.#hideMask(pending);

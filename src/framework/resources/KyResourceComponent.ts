@@ -144,7 +144,10 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /** Cancels a request for a template that is still loading. A template that never arrives would block all others. */
+  /**
+   * Cancels a request for a template that is still loading. Otherwise, a template that never arrives would block all
+   * others.
+   */
   CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);
@@ -185,8 +188,8 @@ export class KyResourceComponent extends KyComponent {
   }
 
   /**
-   * Downloads the atlases that all these groups have in common, while nothing else is loading. Skips the atlases in
-   * `arrDeferred`.
+   * Takes the names of several groups of atlases. Downloads the atlases that are in every group, while nothing else is
+   * loading. Skips the atlases in `arrDeferred`.
    */
   PrefetchSharedAtlases([first, ...others]: readonly string[], arrDeferred: readonly string[] = []) {
     for (const atlas of new Set(this.#group(first))) {

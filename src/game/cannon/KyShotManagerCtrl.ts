@@ -102,8 +102,8 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // If the player leaves during the entry animation, nothing else resets this. The plane then couldn't fire in the
-    // timed room, which has no entry animation.
+    // The player may leave during the entry animation. Without this reset, the plane couldn't fire if the player then
+    // enters the timed room, which has no entry animation.
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);

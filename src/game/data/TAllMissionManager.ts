@@ -147,7 +147,7 @@ export class TAllMissionManager {
     }
   }
 
-  /** Returns true if a mission or box can be claimed. Without `type`, checks both day and week. */
+  /** Returns true if a mission or box can be claimed. Without `type`, checks daily and weekly missions. */
   CheckHasMissionFinishedNotGet(type?: number) {
     const periods = type ? [this.#periodOf(type)] : [this.#day, this.#week];
     const canGet = periods.some((period) => period?.hasClaimable());

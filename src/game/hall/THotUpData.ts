@@ -255,7 +255,7 @@ export class THotUpData extends Component {
     const files = this.#files;
     const searchPaths = [...(this._am?.localManifest?.searchPaths ?? []), ...files.searchPaths];
     if (!storage.set(SEARCH_PATHS_KEY, JSON.stringify(searchPaths))) {
-      // if the search paths aren't stored, each start would download the same update again
+      // doesn't restart: without stored search paths, the app would download the same update again
       this.#endWithoutResult();
       return;
     }

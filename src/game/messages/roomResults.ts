@@ -19,7 +19,7 @@ export interface WaveStart {
   /** Lineup that replaces the wave. Always null, because no room uses lineups. */
   nLineupID: number | null;
   nRunningFrame: number;
-  /** 0 plays the wave, 1 lets it wait. Only 0 is used. */
+  /** 0 to play the wave, 1 to pause it. Only 0 is used. */
   nStatus: number;
 }
 

@@ -42,7 +42,10 @@ const SHAKE = [
 /** Distance by which the background is taller than the tallest screen. */
 const SPARE_HEIGHT = 20;
 
-/** Moves a layer down by `way`: half of it now, and the rest in the next frame. This looks smoother than one jump. */
+/**
+ * Moves a layer down by `way`: about half of it now, and the rest in the next frame. This looks smoother if some frames
+ * take longer than others.
+ */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {
     copy.y -= way;

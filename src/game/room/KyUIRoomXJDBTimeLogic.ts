@@ -30,7 +30,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   currentLeftTime = -1;
   /** Time at which the game was hidden; 0 while it is visible. */
   hideTime = 0;
-  /** Seconds for which the game was hidden. The next update counts them as passed time. */
+  /** Seconds for which the game was hidden. The next update adds them to `dt`, then sets this to 0. */
   delayHideTime = 0;
 
   override onLoad() {
@@ -61,7 +61,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // the server's clock is already running, so the clock in this panel must run, too
+    // if less time is left than this panel shows, the server's clock is running: starts the panel's clock, too
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }

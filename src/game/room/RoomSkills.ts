@@ -75,7 +75,7 @@ export class RoomSkills extends Component {
   }
 
   override onDestroy() {
-    // If no skill was used, the name was never added to the scene, so it isn't destroyed together with the scene.
+    // The skill's name is added to the scene when a skill is used. If that never happened, it must be destroyed here.
     if (!this.skillName?.node.parent) this.skillName?.node.destroy();
   }
 

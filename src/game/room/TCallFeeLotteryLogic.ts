@@ -43,8 +43,8 @@ const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
 /**
- * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. The
- * same list converts a cell to its step, because it only swaps 3 and 5.
+ * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. Also
+ * gives the step for each cell: step 3 lights cell 5, and step 5 lights cell 3. All other numbers are equal.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;

@@ -223,8 +223,8 @@ export class DuDoreManager extends LivingFish {
   }
 
   /**
-   * Called when a wave starts. Each time a wave is played, its targets have the same ids. Ids that are left from the
-   * last time must be forgotten, or the new targets with these ids would not appear.
+   * Called when a wave starts. Its targets have the same ids as when the wave was last played. Removes these ids from
+   * `notFindDeadFishList`, because targets in this list don't appear.
    */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));

@@ -61,8 +61,8 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   noticeData: Announcement = {};
 
   /**
-   * Adds the listener here and not in `onLoad`. If a new announcement opens this panel, `onLoad` runs while the event
-   * `CS_MSG_GAME_NEW_ANNOUNCEMENT` is being sent. During that time, the event accepts no new listeners.
+   * Adds the listener here, because `onLoad` can be too early: a new announcement can open this panel while its event
+   * is still being sent, and events accept no new listeners during that time.
    */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);

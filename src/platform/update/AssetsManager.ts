@@ -110,7 +110,7 @@ export class AssetsManager {
     if (!remote) return;
     const isNewer = this.#compare(local.version, remote.version) < 0;
     if (!isNewer || Object.keys(remote.assets).length === 0) {
-      // a newer version without files isn't ready yet, so it is ignored
+      // also ignores a newer version that lists no files, because it isn't ready yet
       this.#tell(UpdateEvent.UpToDate);
       return;
     }

@@ -12,7 +12,7 @@ export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
 
   override OnExit() {
     sendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
-    // open panels have closed themselves at `EVENT_SCENE_EXITWORLD`, but others may still be loading
+    // the event closes only panels that are already open, so those that are still loading are canceled here
     Ky.KyGameWorld.GetUIComponent().CancelPendingPanels();
   }
 }
