@@ -88,7 +88,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // The error contains another promise, which is also rejected. Without this handler, that would end the server.
+      // `commitError` is a second promise that is rejected. The server would end if nothing handled this rejection.
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

@@ -28,7 +28,7 @@ test('the configuration lists each template once, a group of atlases for each ro
   const hall = 'fishing_world_ui_plist';
   expect(Object.keys(groups)).toEqual([hall, ...rooms.ROOMCONFIG.map(({ ROOM_TYPE }) => `room${ROOM_TYPE}`)]);
   for (const { pathArr } of Object.values(groups)) {
-    // this atlas is listed twice, so it is loaded and released twice
+    // each group lists this atlas twice, so the game loads and releases it twice
     expect(pathArr.filter((path) => path === 'ZbImage/zaderuve_item_icon')).toHaveLength(2);
   }
   const named = [...entries, ...Object.values(groups)].flatMap((entry) =>

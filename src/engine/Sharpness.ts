@@ -2,7 +2,7 @@
 const SMOOTH = { least: 50, wanted: 60 };
 /** Reduced resolutions to choose from, in pixels per host unit. On web pages, a host unit is a CSS pixel. */
 const STEPS = [2, 1.5];
-/** Each reduction must lower the resolution to this share or less. `STEPS` that would lower it less are skipped. */
+/** Resolutions in `STEPS` are skipped if they are higher than this share of the current resolution. */
 const LEAST_STEP = 0.8;
 /** A lower resolution is kept only if it raises the frame rate by at least this factor. */
 const LEAST_GAIN = 1.25;
@@ -62,7 +62,7 @@ export class Sharpness {
     const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
     if (this.#uselessStep) {
-      // tries the lower resolution again if the game has become much slower
+      // the lower resolution didn't help before, but is tried again if the game is now much slower than it was then
       if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
     } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
       this.#uselessStep = { sharpness: now, rate };

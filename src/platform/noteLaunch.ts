@@ -19,5 +19,5 @@ export function noteLaunch(launch: LaunchInformation) {
   if (query?.sharetype === 'invite') Ky.nReceiveInviteIDInfo = query.inviteUID ?? null;
 }
 
-// registered as soon as this file loads, because the host's first call comes before `KyPlatformWechat` is created
+// not registered in `KyPlatformWechat`, because the host reports the first launch before that object is created
 wechat()?.onShow(noteLaunch);

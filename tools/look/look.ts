@@ -13,7 +13,7 @@ const { positionals, values } = parseArgs({
     at: { type: 'string' },
     /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
-    /** File for a picture with all views side by side, in the order of the arguments. Shows only the first size. */
+    /** File for one picture of all views in the first size, in the order of the arguments. Needs their full names. */
     together: { type: 'string' },
   },
 });

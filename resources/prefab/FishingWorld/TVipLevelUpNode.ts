@@ -15,7 +15,7 @@ import reward from '../FishingCommon/comonRewardNode.ts';
 
 const WIDTH = 600;
 
-/** Adds a card with a heading. Returns the card and its parent `part`, which the panel moves to slide the card in. */
+/** Adds a card with a heading inside a new node `part`. The panel moves `part` to slide the card in. */
 function addPart(body: SceneNode, index: number, y: number, height: number, title: string) {
   const part = group(body, PARTS_X[index], y);
   const card = picture(part, 'card-special', 0 - PARTS_X[index], 0, { width: WIDTH, height }).node;

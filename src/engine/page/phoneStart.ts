@@ -17,7 +17,7 @@ function storedSearchPaths(): string[] {
   return [];
 }
 
-// Updates can change the engine, but not this script. So this script doesn't use the engine's `phoneShell()`.
+// reads the global itself, because this script can't be updated and so must not depend on the engine, which can be
 const { phoneShell } = globalThis as { phoneShell?: PhoneShell };
 const searchPaths = storedSearchPaths();
 if (phoneShell?.files && searchPaths.length > 0) phoneShell.files.searchPaths = searchPaths;

@@ -87,7 +87,7 @@ export const KyGameUtils = {
 
   // platform
 
-  /** Frees memory in the mini-game. This version only logs; `KyPlatformUtils` replaces it when the game starts. */
+  /** Frees memory in the mini-game. `KyPlatformUtils` replaces this function when the game starts. */
   collectGarbage: () => console.log('garbageCollect, pc'),
 
   GC() {

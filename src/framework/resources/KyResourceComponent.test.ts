@@ -35,7 +35,7 @@ let held: {
   answer(): void;
   refuse(): void;
 }[];
-/** Paths of files that load only when the test answers their requests in `held`. Other files load at once. */
+/** Paths of slow files. Their requests wait in `held` until the test answers them. All other files load at once. */
 let slow: string[];
 let asked: string[];
 let reports: string[];

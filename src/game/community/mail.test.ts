@@ -12,7 +12,7 @@ import { DuDoreingWorldMailTitleCellLogic } from './DuDoreingWorldMailTitleCellL
 import { KyUIFishingWorldMailDetailLogic } from './KyUIFishingWorldMailDetailLogic.ts';
 import { attachmentText, leftTimeText } from './mailTexts.ts';
 
-// replaced, because it draws in grey, which needs a graphics card
+// `SetNodeState` draws in grey, which needs a graphics card; fast tests have none
 vi.spyOn(DuDoreingUIHelper, 'SetNodeState').mockImplementation(() => {});
 
 const [MAILS, READ, CLAIM, DELETE] = [110007, 110008, 110009, 110010] as const;

@@ -55,7 +55,7 @@ export class TDrawInfoCacheData {
   shengyuGunCount = UNKNOWN;
   /** Number of draws that are left in the other rooms. */
   otherRoomDrawInfoCount = UNKNOWN;
-  /** Number of draws that all rooms offer together, used or not. Despite the name, includes the player's room. */
+  /** Number of draws in all rooms, including used ones. Despite the name, the player's room is included, too. */
   OtherRoomTotalCount = UNKNOWN;
 
   private constructor() {

@@ -163,7 +163,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. To catch up with the server, also called with `flag`, which makes exactly one step. */
+  /** Called once per frame. Also called with `flag` to catch up with the server: each such call makes one step. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;
@@ -184,7 +184,7 @@ export class DuDoreingRootLogic extends Component {
     this.fishShotManager.updateLivingShotMove(fDelta);
   }
 
-  /** Returns the maximum number of steps in this frame. Above 1 only if the last two frames were longer than a step. */
+  /** Returns the maximum number of steps in this frame: 1, unless the last two frames were both longer than a step. */
   #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;

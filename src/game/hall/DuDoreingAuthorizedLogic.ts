@@ -13,7 +13,7 @@ import { TDicDatdaManager } from '../data/TDicDatdaManager.ts';
 
 const MINOR = 'wcn';
 const SHORTEST_CODE = 6;
-/** Values of `step`, which counts the seconds while the panel waits for a login code. */
+/** Values of `step`. While the panel waits for a login code, `step` counts the seconds from `BEGIN` to `TIMEOUT`. */
 const IDLE = -1;
 const BEGIN = 1;
 const TIMEOUT = 10;

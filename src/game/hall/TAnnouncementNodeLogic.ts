@@ -44,7 +44,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     if (this.scaleToShowPopUINode) appear(this.scaleToShowPopUINode);
   }
 
-  /** `data` is `isLocked`, or a pair of `isLocked` and `closeToCheckPopUI`. Players can't close a locked window. */
+  /** `data` is `isLocked` or `[isLocked, closeToCheckPopUI]`. Players can't close the window if `isLocked` is true. */
   override InitUIData(data: boolean | readonly [boolean, boolean]) {
     const [isLocked, closeToCheckPopUI = this.closeToCheckPopUI] = typeof data === 'object' ? data : [data];
     this.closeToCheckPopUI = closeToCheckPopUI;

@@ -15,7 +15,7 @@ const WELCOME = '欢迎来到云霄猎影,游戏内禁止赌博,文明游戏，�
 const HALL_WIDTH = 680;
 const ROOM_WIDTH = 900;
 const PAUSE_SECONDS = 5;
-/** Sum of the weights of all made-up messages. */
+/** Sum of all weights in `m_weightArr`. News with a higher weight is shown more often. */
 const TOTAL_WEIGHT = 10_000;
 const BOSS = 2;
 

@@ -203,7 +203,7 @@ export const hallAnswers = {
   [ZbNetCommond.CS_MSG_PLAYER_KICK]: HandleLoginKickOut,
 
   [ZbNetCommond.CS_MSG_GAME_PLAYER_RECV_MAIL]: HandleServerMailNotify,
-  // only reports a refusal, because the mailbox has already marked the mail as read
+  // shows an error if the server refuses; otherwise does nothing, because the mail is already marked as read
   [ZbNetCommond.CS_MSG_GAME_PLAYER_READ_MAIL]: ({ ret }) => CheckRetSuccess(ret),
   [ZbNetCommond.CS_MSG_GAME_PLAYER_DEL_MAIL]: HandleServerMailDeleteResponse,
   [ZbNetCommond.CS_MSG_GAME_PLAYER_ATTACH_MAIL]: HandleServerMailAttackResponse,

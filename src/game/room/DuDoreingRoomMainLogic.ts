@@ -98,7 +98,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     if (!mine || place === 0) return;
     const before = this.todayMyInfo;
     this.todayMyInfo = mine;
-    // the player one place below, because places count from 1, but the list's indexes from 0
+    // the player one place below: the first place has index 0, so index `place` is the next place
     const overtaken = this.m_todaysArr[place];
     if (!overtaken || !before || place >= Number(before.ranking)) return;
     const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;

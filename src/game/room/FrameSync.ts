@@ -20,7 +20,7 @@ const FAREWELL_SECONDS = 3;
 export class FrameSync {
   /** Steps between two requests for the number of the server's current frame. */
   fSendSynFrameInterval = 300;
-  /** Steps since the last of these requests. */
+  /** Steps since the last request for the number of the server's current frame. */
   fTempTime = 0;
 
   /** Every 15 seconds, asks the server for the number of its current frame. */

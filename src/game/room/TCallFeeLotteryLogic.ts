@@ -44,7 +44,7 @@ const LINE_Y = -357;
 const LAST_LINE_Y = -410;
 /**
  * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. Also
- * gives the step for each cell: step 3 lights cell 5, and step 5 lights cell 3. All other numbers are equal.
+ * used to find the step of a cell: cell 5 lights up at step 3, cell 3 at step 5, and all others at their own number.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;

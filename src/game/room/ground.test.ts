@@ -69,7 +69,7 @@ it('moves fast when the player enters, and speeds up for a boss only after slowi
   // a boss was there before the player entered
   send(SPEED_UP, 15, 7);
   send(BEGIN);
-  // the distance per tick is limited
+  // at this speed, ground and clouds move by the maximum distance per tick
   expect(ways()).toEqual([24, 0, 40, 0]);
   send(SPEED_UP, 15, 7);
   expect(view.scrollSpeed).toBeGreaterThan(190);

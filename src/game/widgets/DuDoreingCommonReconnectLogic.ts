@@ -108,7 +108,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     this.maintenance = notice ? new MaintenanceWatch(notice.end_time) : null;
     if (!notice) return false;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_NOTICE, [notice, true]);
-    // the notice is from the last login, so ask the server whether the maintenance has ended
+    // the notice can be old, so ask the server whether the maintenance has ended
     this.maintenance?.check();
     return true;
   }
