@@ -51,7 +51,7 @@ const section: Section = {
 export default section;
 
 const [LEFT, RIGHT] = [-140, 240];
-/** Space at the right for easings that go beyond their end. */
+/** Space at the right for easings such as `backOut`, which move past the end and then return to it. */
 const BEYOND = 44;
 
 /** Shows an easing. The small marks are its positions at equal intervals of time. */

@@ -112,7 +112,7 @@ export interface Host {
   // the screen
   /** Size of the area in which the game is shown, in the host's own units. */
   frameSize(): { width: number; height: number };
-  /** Pixels per host unit. */
+  /** Number of pixels per unit of `frameSize`. On web pages, this unit is a CSS pixel. */
   sharpness(): number;
   /** Creates the game's canvas. It is invisible until `showCanvas` is called. */
   makeCanvas(): Canvas;

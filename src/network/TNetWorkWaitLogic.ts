@@ -47,7 +47,7 @@ export class TNetWorkWaitLogic extends Component {
     this.currentSendMsgIdMap.set(msgId, frame);
   }
 
-  /** Called for each response. Allows touches again if the response belongs to a request in `waitMsgMap`. */
+  /** Called for each message from the server. Allows touches again if they were blocked until this response. */
   checkNetworkClose(msgId: number) {
     if (this.currentSendMsgIdMap.delete(msgId)) this.#hide();
   }

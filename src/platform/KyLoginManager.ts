@@ -72,7 +72,7 @@ export class KyLoginManager {
     TsBridgeLogic.huaweiLogin();
   }
 
-  // the mini-game, after the login at its host
+  // called in the mini-game after the player has logged in at the host
 
   LoginGameWithWechat() {
     this.accountLocalData.SetLoginType(KyAppDefine.nWXLoginType);

@@ -20,9 +20,9 @@ interface Box {
   width: number;
   height: number;
 }
-/** A picture's position in the atlas, including the border. */
+/** The area of a picture in the atlas, including the border around the picture. */
 interface Place extends Box {
-  /** The part of the drawing that remains when its transparent margin is cut off. */
+  /** The part of the drawing that is in the atlas. Most transparent margins are cut off. */
   shown: Box;
   filled?: string[];
   pixels: Buffer;

@@ -101,8 +101,8 @@ test.each(layouts)(
     expect(read()).toBe(places);
     expect([node.width, node.height]).toEqual(size);
 
-    // Hides a child, then shows it again. Its width changes in between, but is the old one when the next frame begins,
-    // so all children return to their places.
+    // Hides a child and shows it again. Its width changes, but is set back before the next frame, so all children
+    // return to their places.
     children[0].active = false;
     world.step(0);
     expect(read()).not.toBe(places);

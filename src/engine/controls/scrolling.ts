@@ -8,7 +8,7 @@ const SPRING = 14;
 const MAX_SWING = 0.25;
 /** Speed below which a gliding list stops. */
 const SLOWEST = 10;
-/** When a list springs back and is closer to its end than this, it stops there. In design units. */
+/** When a list springs back and is less than this many design units from its end, it jumps to the end. */
 const NEAREST = 0.5;
 
 export interface Drift {

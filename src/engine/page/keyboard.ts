@@ -40,7 +40,7 @@ export const keyboard = {
     // devices with a mouse have a real keyboard, which doesn't cover the page
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
     cancelRestore();
-    // if the player has turned the device, the game's element must first adapt to the new size of the page
+    // The page's width changes when the player turns the device. The game's element must then adapt to it first.
     if (pageWidth !== 0 && pageWidth !== window.innerWidth) restoreSize();
     const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {

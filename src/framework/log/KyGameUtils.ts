@@ -29,7 +29,7 @@ export const KyGameUtils = {
     if (!KyAppDefine.bGameModelRelease) console.warn(lineOf(tag, text), ...more);
   },
 
-  // JSON; these return null if they fail
+  // JSON. These functions return null if they fail.
 
   JsonEncode(value: unknown): string | null {
     try {

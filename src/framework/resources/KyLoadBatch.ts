@@ -92,7 +92,7 @@ export class KyLoadBatch {
       this.size - this.left,
       this.strCurrentLoaderModuleName,
     );
-    // a listener of this event may have requested more resources
+    // a listener of the progress event may have requested more resources
     if (this.size === 0 || this.left > 0) return;
     const name = this.strCurrentLoaderModuleName;
     for (const stage of this.#stages) stage.clear();

@@ -16,7 +16,7 @@ export const DuDoreingGameEnterLogic = {
   StartFishGame() {
     KySceneWorldProcedureInit.areTablesRead = () => TDicDatdaManager.getInstance().bLoaded;
     Ky.KyGameWorld.GetResourceComponent().InitResourceComponent();
-    // on the web page, the login panel calls `loadDuringLogin`
+    // only in the mini-game and the phone app: on the web page, the login panel calls `loadDuringLogin`
     if (KyPlatformUtils.IsPlatform) loadDuringLogin();
     const scenes = Ky.KyGameWorld.GetSceneComponent();
     scenes.AddScene('SCENE_WORLD_LOGIN');

@@ -51,7 +51,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** Locks the window if `bEnable` is false, so that players can't close it. Unlocking a locked window closes it. */
+  /** With false, locks the window: players can't close it. With true, closes the window if it is locked. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

@@ -98,7 +98,7 @@ export class THotUpData extends Component {
         remoteManifestUrl: address + PROJECT_CFG_FILE,
         remoteVersionUrl: address + VERSION_CFG_FILE,
       });
-      // removes earlier downloads, which would be used instead of the app's own, newer files
+      // Removes earlier downloads. They are older than the files in the app, but would be used instead of them.
       this.#files.remove(folder);
       this.#files.createFolder(folder);
       const isStored = this.#files.write(`${folder}/${PROJECT_CFG_FILE}`, JSON.stringify(manifest));

@@ -21,7 +21,10 @@ const STONE = 'fishing_room_bg_stone_4';
 const ENTRY_SPEED = 200;
 /** Maximum distance that the background moves per tick. At a higher speed, its repeating pictures would flicker. */
 const LONGEST_STEP = { ground: 24, clouds: 40 };
-/** Above this value, the speed of the background falls along a cosine curve. Below, it falls by 5 percent per tick. */
+/**
+ * After the player has entered, the background slows down along a cosine curve until it reaches this speed. Then it
+ * loses 5 percent of its speed per tick, until it has its usual speed.
+ */
 const SLOW = 40;
 
 /** Movements of the shaking background. Each lists its length in seconds and the `x` at its end. */

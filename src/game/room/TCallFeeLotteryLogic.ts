@@ -218,8 +218,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Tells the server that the player has seen the guide. Doesn't change the player's data in the game, because
-    // `winHandler` reads it later, and opens the guide only if it is unseen.
+    // Tells the server in advance that the player has seen the guide. In the game's own data, the guide must stay
+    // unseen for now: otherwise, `winHandler` would not open it.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

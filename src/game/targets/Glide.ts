@@ -10,8 +10,8 @@ export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
   /**
-   * Start value of `#elapsed` for new movements, in seconds. It is usually negative: a movement begins during a frame,
-   * but `update` then adds the length of the whole frame.
+   * First value of `#elapsed`, in seconds. If the game plays a step late, the movements of this step catch up by that
+   * delay. The length of the frame is subtracted from it, because `update` adds it in the same frame.
    */
   static late = 0;
 

@@ -20,7 +20,7 @@ const FLICKER_SECONDS = 0.06;
 
 type Key = readonly [seconds: number, value: number];
 
-/** Ice that covers targets of a certain size. It stays level when the target turns. */
+/** Ice that covers targets of a certain size. The ice doesn't turn with the target. */
 export const frozenShell = (name: string, width: number, height: number): Template => ({
   build() {
     const shell = new SceneNode(name);

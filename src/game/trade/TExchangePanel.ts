@@ -48,7 +48,7 @@ export class TExchangePanel extends KyUILogic {
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /** Currency that the caller asked for, or `NONE`. Any currency opens the tab of the dragon coins. */
+  /** Currency that the caller has passed, or `NONE`. If it is set, the panel always opens the tab of dragon coins. */
   initExchangeId = NONE;
   /** True if this panel is one of the windows that the hall opens one after another. Closing it then opens the next. */
   bCheckWorldPopUI = false;

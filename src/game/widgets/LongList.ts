@@ -104,7 +104,8 @@ export abstract class LongList<Cell extends RowCell> {
   // cells
 
   #scrolled() {
-    // does nothing while the list is pulled down beyond its top, because no new rows come into view then
+    // While the list is pulled down beyond its top, no new rows come into view. The rows are then only updated if the
+    // first one isn't shown yet.
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 

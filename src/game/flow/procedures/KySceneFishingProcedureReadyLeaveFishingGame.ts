@@ -48,7 +48,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
       Ky.KyGameWorld.GetUIComponent().ResetUIManager();
       this.ReleaseResource();
     } else if (this.nUpdateCnt === 2) {
-      // removes panels that opened when others were closed
+      // closing a panel can open another one, so this removes the panels that the first update has opened
       Ky.KyGameWorld.GetUIComponent().ResetUIManager();
       root.RemoveModulesListener();
       root.ReleaseModuleNode();
