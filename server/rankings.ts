@@ -212,7 +212,8 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // Deletes old rankings from memory. If saving has failed, they are kept, because their prizes must still be sent.
+  // Deletes old rankings from memory. Called only after saving has succeeded: until then, it's not certain that their
+  // prizes have been sent.
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);
