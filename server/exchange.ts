@@ -22,8 +22,8 @@ const smallCredits = [601, 604].map((id, order) => ({
 }));
 
 /**
- * Prices of phone credit and gift cards, in dragon coins. They replace the prices in `exchange.json`, which are up to ten
- * times too high.
+ * Prices of phone credit and gift cards, in dragon coins. They replace the prices in `exchange.json`, which are up to
+ * ten times too high.
  */
 const forDragonCoins = [
   { id: 303, price: 1300 },

@@ -148,7 +148,7 @@ const flashOf = ({ light }: Enamel): Picture =>
   });
 
 const RAYS = 320;
-/** Beams that turn behind the amount on a plate with gold. */
+/** Beams of light that turn behind the number, on plates that show an amount of gold. */
 const turningLight: Picture = plain({ width: RAYS, height: RAYS, oversampling: 2, density: 0.5 }, () => {
   const center: Point = [RAYS / 2, RAYS / 2];
   const light = radialGradient(

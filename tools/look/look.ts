@@ -45,7 +45,7 @@ async function takeScreenshot(browser: Browser, address: string, name: string, s
     await reduceDrawing(page);
     // Requests for these files never get a response.
     if (view.hold) await page.route(view.hold, () => {});
-    // doesn't wait until the page has loaded: without the files in `view.hold`, it never finishes loading
+    // doesn't wait until the page has loaded, because it never finishes loading without these files
     await page.goto(new URL(view.path, address).href, { waitUntil: 'commit' });
     await view.reach(page);
     await page.screenshot({ path });

@@ -59,6 +59,6 @@ export default template(TShopLogic, (shop) => {
   shop.coinGroupNode = addGroup(list, 'icon-coin', '金币');
   shop.diamonsGroupNode = addGroup(list, 'icon-gem', '钻石');
   text(group(list, 0, 0, 750, 64), '适度娱乐 理性消费', 0, 6, { style: 'lightMinor', size: 24 });
-  // ignores taps until players have noticed the shop, which opens by itself in rooms
+  // Ignores taps at first: in rooms, the shop can open by itself, and players could buy something by accident.
   coverAtFirst(shop.tScrollView.view, { opensByItself: !Fish.IsInFishingLobby() });
 });

@@ -7,7 +7,8 @@ import { WidePicture } from './WidePicture.ts';
 export interface SpriteOptions {
   /**
    * `sliced` stretches only the middle of the picture. `across`, `around` and `glint` show only a part of the picture:
-   * `filled` sets how much. `wide` is for pictures that cover much of the screen. `sunlit` is like `wide`, but adds sunlight.
+   * `filled` sets how much. `wide` is for pictures that cover much of the screen. `sunlit` is like `wide`, but adds
+   * sunlight.
    */
   kind?: 'simple' | 'sliced' | 'wide' | 'sunlit' | Filling;
   /**

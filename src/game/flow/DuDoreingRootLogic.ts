@@ -163,7 +163,10 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. Also called with `flag` to catch up with the server: each such call makes one step. */
+  /**
+   * Called once per frame. Makes as many steps of the game as are due. With `flag`, makes exactly one step, to catch up
+   * with the server.
+   */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

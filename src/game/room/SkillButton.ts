@@ -53,7 +53,7 @@ export class SkillButton extends Component {
 
   /**
    * Called when the server has allowed the skill. Normally, the button then ignores taps until the skill can be used
-   * again. While the skill is free, it ignores taps only for the time that was passed to `awaitResponse`.
+   * again. While the skill costs nothing, the button ignores taps only for the time that was passed to `awaitResponse`.
    */
   begin() {
     this.#isStarting = true;

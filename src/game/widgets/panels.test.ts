@@ -257,7 +257,8 @@ it('keeps the mask while any request waits, but at most 15 s after the last one 
   expect(layer().active).toBe(true);
   expect(closeSocket).toHaveBeenCalledTimes(1);
 
-  // `RemoveMask` must end all waits. If one were left, `HideRoomShotMask` would not hide the mask.
+  // `RemoveMask` must clear everything for which the game is waiting. Otherwise, `HideRoomShotMask` would not hide the
+  // mask.
   FishingNetMask.RemoveMask();
   FishingNetMask.ShowRoomShotMask();
   FishingNetMask.HideRoomShotMask();
