@@ -37,8 +37,8 @@ export class WebService {
       .split(/\?(.*)/s);
     const service = /^\/(?:qa|yxly)(\/.*)$/.exec(path)?.[1] ?? path;
     const reply = await this.#reply(service, query, caller, keepGuest);
-    // In the response, the user id is a number. Until here, it is a string, because JavaScript can't store such large
-    // numbers exactly.
+    // Removes the quotes around the user id, because clients expect a number. The server keeps the id as a string:
+    // JavaScript can't store such large numbers exactly.
     return reply && JSON.stringify(reply).replace(/"uid":"(\d+)"/, '"uid":$1');
   }
 

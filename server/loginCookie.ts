@@ -21,7 +21,8 @@ export function setLoginCookie(
   response: ServerResponse,
   { isSecure }: Caller,
 ) {
-  // Ignores requests for a web page. Otherwise, strangers could send a link that adds their own guest account.
+  // Ignores requests for a web page. Otherwise, a player who opens a stranger's link could get the stranger's guest
+  // account into this cookie.
   if (headers.accept?.includes('text/html')) return;
   const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);

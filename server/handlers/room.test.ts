@@ -138,7 +138,7 @@ test('time without a connection does not count for a run, and players can come b
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
   playTreasure(player);
   vi.advanceTimersByTime(30_300);
-  // keeps the working connection, because `die` replaces it and the player needs it again to come back
+  // `die` replaces the player's connection. The player comes back later with the working one, so it is kept here.
   const { connection } = player;
   die();
   vi.advanceTimersByTime(20_000);

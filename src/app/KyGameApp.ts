@@ -102,7 +102,7 @@ export class KyGameApp extends Component {
     const { node } = this;
     this.kyEventComponent = node.addComponent(KyEventComponent);
     this.kyEventComponent.InitEventComponent();
-    // `src/game/` initializes this component later
+    // `DuDoreingGameEnterLogic` initializes the resource component later
     this.kyResourceComponent = node.addComponent(KyResourceComponent);
     this.kyNetWorkComponent = node.addComponent(KyNetWorkComponent);
     this.kyNetWorkComponent.InitNetWorkComponent();

@@ -45,7 +45,7 @@ interface SwitchEntry {
   gameVerifyRelease?: boolean;
   starusers_type_num?: number[];
   starusers_richman_select?: number;
-  // servers of the mini-game, the Huawei app and the other phone app; 0 is the test server, 1 the one for players
+  // which server the mini-game, the Huawei app and the other phone app use: 0 is the test server, 1 the public one
   serverIndex?: number;
   serverIndex_huawei?: number;
   serverIndex_app?: number;

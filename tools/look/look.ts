@@ -13,7 +13,10 @@ const { positionals, values } = parseArgs({
     at: { type: 'string' },
     /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
-    /** File for one picture of all views in the first size, in the order of the arguments. Needs their full names. */
+    /**
+     * File for one picture that shows all chosen views in the first size, in the order of the arguments. Each argument
+     * must then be the full name of a view.
+     */
     together: { type: 'string' },
   },
 });

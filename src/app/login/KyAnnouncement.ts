@@ -60,7 +60,10 @@ export class KyAnnouncement extends KyProcedure {
     this.bShowingMessageBox = true;
   }
 
-  /** Lets `OnUpdate` request the announcements again if other code has closed or replaced the message box. */
+  /**
+   * Called when a panel opens or closes. If other code has closed or replaced the message box, the player can't tap its
+   * button any more, so `OnUpdate` must send the next request.
+   */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)
       this.#messageBoxClosed();

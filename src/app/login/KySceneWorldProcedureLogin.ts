@@ -31,7 +31,8 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // must come before `Login`, which can set a new `strLoginFailure`: entering the game scene clears it
+      // Enters the game scene first, because this clears `strLoginFailure`. If `Login` then fails at once, the reason
+      // is kept.
       enterLoadingView();
       KyPlatformUtils.Login();
     };

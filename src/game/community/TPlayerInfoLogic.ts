@@ -90,7 +90,7 @@ export class TPlayerInfoLogic extends KyUILogic {
     else KyPlatformUtils.SetClipboard(String(this.m_playerVo.uid));
   }
 
-  /** Only plays a sound. The invisible `GrantButton` over this button asks for the name and the picture. */
+  /** Only plays a sound. The invisible `GrantButton` over this button requests the player's name and picture. */
   onClickUserAuthor() {
     this.PlayBtnClickEffect();
   }

@@ -42,7 +42,10 @@ export class KyMaillData {
     return this.state === (this.rewardItem.length > 0 ? STATE_ATTACHED : STATE_READ);
   }
 
-  /** Compares mails for sorting: first those with unclaimed attachments, then unread mails, then the latest. */
+  /**
+   * Compares mails for sorting. Mails with unclaimed attachments come first, then unread, read and claimed mails. Each
+   * of these groups begins with the latest mail.
+   */
   Compare(another: KyMaillData) {
     return firstDifference(
       Number(another.IsNotAttack()) - Number(this.IsNotAttack()),

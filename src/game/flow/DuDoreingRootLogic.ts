@@ -164,8 +164,8 @@ export class DuDoreingRootLogic extends Component {
   // time
 
   /**
-   * Called once per frame. Makes as many steps of the game as are due. With `flag`, makes exactly one step, to catch up
-   * with the server.
+   * Called once per frame. Makes as many steps of the game as are due. `UpdateFishModuleTimes` also calls it, with
+   * `flag`, to make exactly one step.
    */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;

@@ -255,7 +255,7 @@ export class THotUpData extends Component {
     const files = this.#files;
     const searchPaths = [...(this._am?.localManifest?.searchPaths ?? []), ...files.searchPaths];
     if (!storage.set(SEARCH_PATHS_KEY, JSON.stringify(searchPaths))) {
-      // doesn't restart: without stored search paths, the app would download the same update again
+      // The search paths could not be stored, so a restarted app would download the same update again.
       this.#endWithoutResult();
       return;
     }

@@ -32,7 +32,10 @@ export class KyNetFishingManager implements Steppable {
   nWaitTimeCheckNetHeartbeat = 2;
   nTempWaitTimeCheckNetHeartbeat = 0;
 
-  /** Called in each step. `flag` is true for the steps that the game makes at once to catch up with the server. */
+  /**
+   * Called in each step of the game. `flag` is true while the game makes several steps at once to catch up with the
+   * server. These steps take no time, so they don't count for the heartbeats.
+   */
   OnUpdate(fixedDelta: number, _fFixedDelta: number, flag: boolean) {
     if (flag) return;
     if (this.bStartSendKeepHeartbeat) this.#keepAlive(fixedDelta);

@@ -75,7 +75,7 @@ export class RoomSkills extends Component {
   }
 
   override onDestroy() {
-    // The skill's name is added to the scene when a skill is used. If that never happened, it must be destroyed here.
+    // `skillName` is added to the scene when a skill is used. If no skill was used, it must be destroyed here.
     if (!this.skillName?.node.parent) this.skillName?.node.destroy();
   }
 

@@ -43,8 +43,8 @@ const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
 /**
- * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. Also
- * used to find the step of a cell: cell 5 lights up at step 3, cell 3 at step 5, and all others at their own number.
+ * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. The
+ * same list returns the step for a cell, because it only swaps 3 and 5.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;

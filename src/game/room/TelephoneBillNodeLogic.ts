@@ -32,7 +32,7 @@ const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
 /** Size of the speech bubble. It is wider than its text by `margin`. `side` is the gap between bubble and strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
-/** Maximum distance that the bubble extends to the left of the visible strip. Otherwise, it would cover the menu. */
+/** The bubble extends at most this far to the left of the visible strip, so that it doesn't cover the menu. */
 const WIDEST_END = 90;
 
 const BLUE = 0x35f3ff;

@@ -84,7 +84,7 @@ export const freezing = (name: string) => (): Clip => {
   return { name, tracks };
 };
 
-/** The clip `freezing` in reverse. Not played yet: melted ice disappears at once. */
+/** The clip `freezing` in reverse. No code plays it yet, so the ice disappears without an animation. */
 export const melting = (name: string) => (): Clip => ({ ...freezing(name)(), name, mode: 'backwards' });
 
 function crackling(order: number): Tracks {

@@ -57,7 +57,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     const { EVENT_UI_SHOW_VIEW, EVENT_UI_REMOVE_VIEW } = KyEventType;
     this.hear(EVENT_UI_SHOW_VIEW, this.#panelChanged);
     this.hear(EVENT_UI_REMOVE_VIEW, this.#panelChanged);
-    // the login may have failed before this panel listened
+    // if the login failed before this panel opened, the panel has missed the event
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
