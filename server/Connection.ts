@@ -89,7 +89,7 @@ export class Connection {
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     const { ledger } = this.game.accounts;
     const account = this.player?.account;
-    // saves the account, too: the message may report a change that no request has caused, for example at midnight
+    // Also saves the account. The message can report a change that happened without a request, for example at midnight.
     if (account && id !== ZbNetCommond.CS_MSG_HEART_BEAT) ledger.changed(account);
     ledger.tell(account, () =>
       this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array())),

@@ -75,7 +75,10 @@ export class Room {
     }
   }
 
-  /** Returns the current wave and the previous one, whose last targets can still be flying. Each has its own frame. */
+  /**
+   * Returns the current wave and the previous one, whose last targets can still be flying. `frame` is the number of
+   * frames since that wave began.
+   */
   #wavesNow() {
     const { wave, frame } = this.now();
     const waves: [wave: number | undefined, frame: number][] = [

@@ -53,7 +53,7 @@ async function start(): Promise<GameServer> {
 const server = await start();
 let isStopping = false;
 
-/** Saves the accounts and ends the server. The same signal can arrive several times. */
+/** Saves the accounts and ends the server. Only the first call has an effect, because several signals can arrive. */
 async function stop() {
   if (isStopping) return;
   isStopping = true;

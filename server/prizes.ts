@@ -23,7 +23,7 @@ function killFactorOf({ cost, won }: RunShots) {
   return won < 1.8 * cost ? 1.5 : 1;
 }
 
-/** Returns the share of its cost that a shot wins back on average. */
+/** Returns the average prize of a shot, as a share of the shot's cost. */
 const payoutAt = (bet: number) => (bet < 1000 ? 1 : 0.95);
 
 const mean = (one: number, other: number) => (one + other) / 2;

@@ -32,7 +32,7 @@ let view = { width: 750, height: 1334 };
 let frames = 0;
 let stopLoop = () => {};
 
-/** Highest resolution, in pixels per host unit. Players can't see more. */
+/** Highest resolution, in pixels per host unit. Players wouldn't notice a higher one. */
 const HIGHEST_SHARPNESS = 3;
 let sharpnessControl = new Sharpness(HIGHEST_SHARPNESS);
 
@@ -172,7 +172,7 @@ const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;
 
-/** Runs the game, one step for each frame of the host. Pauses it while it is hidden. */
+/** Runs the game: one step per frame, and at most `HIGHEST_RATE` steps per second. Pauses it while it is hidden. */
 export function runLoop() {
   let last = host.steady();
   let due = last;

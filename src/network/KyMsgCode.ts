@@ -79,7 +79,7 @@ const texts: Partial<Record<keyof typeof emResponseCode, string>> = {
   WEB_CODE_WECHAT_GEN_REFRESH_CODE: '通知客户端重新微信请求CODE',
 };
 
-/** Names of the response codes for which players see the number of the code instead of a text. */
+/** Matches names of response codes. If there is no text for one of these codes, players see its number. */
 const shownAsNumber =
   /SYSTEM_\d+$|^CODE_(LOGIN_TOKEN_EXPIRED|PURCHASE_FAIL|SHARE_AWARDS_.*|.*_LINE_FEED)$|^WEB_CODE_LOGIN_TYPE_/;
 

@@ -16,7 +16,7 @@ import { wire } from './wire.ts';
 /** Length of a frame in seconds. It is a power of two, so that sums of frames are exact. */
 const FRAME = 1 / 16;
 
-/** Replaces a WebSocket. The test plays the server. */
+/** Replaces a WebSocket. The test sends the messages that normally come from the server. */
 export class FakeSocket {
   readyState = 0;
   sent: Uint8Array[] = [];

@@ -1,4 +1,4 @@
-/** A guest who has logged in on this device. The code works like a password. */
+/** A guest who has logged in on this device. Anybody who knows `randomCode` can log in as this guest. */
 export interface HistoryEntry {
   nickName: string;
   randomCode: string;

@@ -49,7 +49,7 @@ test('draws and packs only pictures that have changed', { timeout: 60_000 }, asy
   // pictures have 1.5 pixels per unit, so 40 units are 60 pixels
   expect(frames.red).toMatchObject({ trimmed: true, sourceSize: { w: 60, h: 30 } });
   expect(frames.red.frame.w).toBeLessThan(40);
-  // the blue picture has half as many pixels per unit, but is shown at the same size
+  // the blue picture is stored at half the resolution, but shown at the same size
   expect(frames.blue.sourceSize).toEqual(frames.red.sourceSize);
   expect(frames.blue.spriteSourceSize.w).toBe(2 * frames.blue.frame.w);
   // the disc doesn't reach the corners

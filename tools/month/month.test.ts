@@ -4,7 +4,7 @@ import { type Habits, SimulatedPlayer, sleep } from './SimulatedPlayer.ts';
 
 /** After changing a price or a prize, simulate more players: `PLAYERS=20 npx vitest run tools/month --silent=false`. */
 const { SEED = 1, PLAYERS = 1 } = process.env;
-/** Start of February 2027, which has exactly four weeks. All rankings end on its last day. */
+/** February 1, 2027, a Monday. The month has exactly four weeks, so all rankings end on its last day. */
 const START = '2027-02-01T12:00:00+08:00';
 const DAYS = 28;
 

@@ -50,7 +50,7 @@ export default template(WorldDailySignLogic, (panel) => {
   const rewards = slots.map((slot, day) => {
     // The last card is dark, but turns bright when the player can claim it next. "caption" is readable on both colors.
     const style = slot === last ? 'caption' : 'strong';
-    // large rays look good only on a dark card, and only the last card is dark
+    // large rays look good only on a dark background, so only the last card has them
     const rays = slot === last ? 196 : SLOT.width;
     picture(slot, 'burst', 0, 6, { width: rays, height: rays }).node.opacity = 150;
     prizeHeading(slot, `第${day + 1}天`, style);

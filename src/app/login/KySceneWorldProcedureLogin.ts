@@ -31,8 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // Enters the game scene first, because this clears `strLoginFailure`. If `Login` then fails at once, the reason
-      // is kept.
+      // entering the game scene clears `strLoginFailure`, so this must come before `Login`, which can set it
       enterLoadingView();
       KyPlatformUtils.Login();
     };

@@ -35,7 +35,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   // the seat
 
-  /** Called after a login, when `nSeatID` is -1, and when the player gets a seat in a room. */
+  /** Called after each login, with -1 as `nSeatID`, and again when the player gets a seat in a room. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
     // the login response already includes won items that still fly to their counters, so don't add them again
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();

@@ -68,7 +68,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   btnAuthor!: SceneNode;
 
   moreNode!: SceneNode;
-  /** The menu behind "more", without the background that closes it when tapped. */
+  /** The menu that the button "more" opens, without the background that closes it when tapped. */
   moreMenu!: SceneNode;
 
   firstChargeBtn!: SceneNode;

@@ -52,8 +52,8 @@ export class SkillButton extends Component {
   }
 
   /**
-   * Called when the server has allowed the skill. Normally, the button then ignores taps until the skill can be used
-   * again. While the skill costs nothing, the button ignores taps only for the time that was passed to `awaitResponse`.
+   * Called when the server has allowed the skill. The button then ignores taps until the skill can be used again. If
+   * the skill is free, the button only ignores taps until the `seconds` of `awaitResponse` are over.
    */
   begin() {
     this.#isStarting = true;

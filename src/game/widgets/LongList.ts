@@ -58,7 +58,8 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = 0;
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
-    // makes one or two more cells than fit into the view, for rows that are only partly visible
+    // Makes one or two more cells than fit into the view, because the first and last row can be partly visible. `#fill`
+    // includes the row `to`.
     this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 

@@ -257,8 +257,7 @@ it('keeps the mask while any request waits, but at most 15 s after the last one 
   expect(layer().active).toBe(true);
   expect(closeSocket).toHaveBeenCalledTimes(1);
 
-  // `RemoveMask` must clear everything for which the game is waiting. Otherwise, `HideRoomShotMask` would not hide the
-  // mask.
+  // `HideRoomShotMask` hides the mask only if no keys are left, so this tests that `RemoveMask` deletes all keys
   FishingNetMask.RemoveMask();
   FishingNetMask.ShowRoomShotMask();
   FishingNetMask.HideRoomShotMask();

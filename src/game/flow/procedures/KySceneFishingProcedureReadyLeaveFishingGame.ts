@@ -48,7 +48,7 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
       Ky.KyGameWorld.GetUIComponent().ResetUIManager();
       this.ReleaseResource();
     } else if (this.nUpdateCnt === 2) {
-      // closing a panel can open another one, so this removes the panels that the first update has opened
+      // panels that were closed in the last frame may have opened others, so this closes those, too
       Ky.KyGameWorld.GetUIComponent().ResetUIManager();
       root.RemoveModulesListener();
       root.ReleaseModuleNode();
