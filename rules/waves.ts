@@ -29,7 +29,7 @@ interface Room {
    * get values in between.
    */
   items: Range;
-  /** Frame of a wave at which its final item appears. As in `items`, the values are for the first and last wave. */
+  /** Frame at which the final item of a wave appears: a value for the first wave, and one for the last. */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;

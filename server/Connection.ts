@@ -235,7 +235,7 @@ export class Connection {
     }
   }
 
-  /** Sends an error code, together with the fields that request and response have in common. */
+  /** Responds with an error code. If the response has fields of the same names as the request, copies their values. */
   #refuse(id: RequestId, request: object, code: number, text = '') {
     const answer = refusalId(id);
     if (answer) this.send(answer, { ...request, ret: { err_code: code, err_msg: text } } as never);

@@ -14,7 +14,7 @@ interface Letter {
   title: string;
   content: string;
   attachs?: ItemCount[];
-  /** Plain text, so don't escape it. */
+  /** Pass names unescaped: the client escapes this text. */
   sender_name?: string;
   /** Seconds until the mail and its items are deleted. Don't set this for gifts, prizes and purchases. */
   lifetime?: number;

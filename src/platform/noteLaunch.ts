@@ -19,5 +19,5 @@ export function noteLaunch(launch: LaunchInformation) {
   if (query?.sharetype === 'invite') Ky.nReceiveInviteIDInfo = query.inviteUID ?? null;
 }
 
-// not registered in `KyPlatformWechat`, because the host reports the first launch before that object is created
+// Registers here, not in `KyPlatformWechat`: the host reports the first launch before that object is created.
 wechat()?.onShow(noteLaunch);

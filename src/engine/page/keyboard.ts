@@ -11,8 +11,8 @@ const GAP = 8;
 const LONGEST_CLOSING = 1000;
 
 /**
- * Width of the page when the keyboard opened. If the page now has another width, the player has turned the device. 0
- * while the game's size isn't fixed for typing.
+ * While the player types, the game keeps a fixed size. This is the width that the page had when that size was set, or 0
+ * if none is set. If the page now has another width, the player has turned the device.
  */
 let pageWidth = 0;
 let lift = 0;

@@ -17,7 +17,7 @@ function storedSearchPaths(): string[] {
   return [];
 }
 
-// reads the global itself, because this script can't be updated and so must not depend on the engine, which can be
+// Doesn't use the engine's function `phoneShell`: updates replace the engine, but they can't replace this script.
 const { phoneShell } = globalThis as { phoneShell?: PhoneShell };
 const searchPaths = storedSearchPaths();
 if (phoneShell?.files && searchPaths.length > 0) phoneShell.files.searchPaths = searchPaths;

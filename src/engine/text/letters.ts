@@ -8,7 +8,7 @@ export interface Look {
   size: number;
   /** One color, or two colors for a gradient. */
   fill: readonly string[];
-  /** Outline, and a copy of it that is moved down by `drop`. `width` and `drop` are shares of the font size. */
+  /** Outline, painted twice: in place, and lower by `drop`. `width` and `drop` are shares of the font size. */
   edge?: { color: string; width: number; drop: number };
   /** Extra space between letters. */
   gap: number;

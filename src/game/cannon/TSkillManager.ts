@@ -24,7 +24,7 @@ const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOL
 /** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
-  /** Duration of this storm, without the time during which an earlier storm still lasts. */
+  /** Duration of this storm. If it starts during another storm, only the time after the end of the other one counts. */
   effectTime: number;
 }
 

@@ -110,7 +110,7 @@ export class KyActiveMissionCell extends TableViewCell {
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
     else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP_SECONDS)
       this.GoFinishMission(clientTasktype);
-    // too soon after a claim or another ignored tap, so this tap is ignored, too
+    // ignores quick taps after a claim; each ignored tap starts the waiting time again
     else this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
   }
 

@@ -12,7 +12,7 @@ export enum VIOLENT_SKLL {
 export interface CalledTargets {
   fish_type_arr: number[];
   fish_type_weight: number[];
-  /** Ids of the tracks on which the called targets can fly. */
+  /** Ids of the tracks on which these targets can fly. */
   track_id_arr: number[];
 }
 

@@ -147,7 +147,7 @@ export class THotUpData extends Component {
     const used = storage.get(SEARCH_PATHS_KEY) ?? '';
     const isUnused = (path: string) => !used.includes(JSON.stringify(path));
     if (this._am.localManifest?.searchPaths.some(isUnused)) {
-      // the app was closed after the download, before the search paths were stored
+      // the update was downloaded, but the app was closed before it stored the search paths: `#restart` stores them
       this.#restart();
       return;
     }
@@ -267,7 +267,7 @@ export class THotUpData extends Component {
 
   // texts
 
-  /** Shows a text with one to three moving dots. */
+  /** Shows a text, followed by one, two or three dots in turn. */
   SetStatusLabelAction(strLabel: string) {
     this.#status = strLabel;
     this.nLabelUpdateCounts = 0;

@@ -166,7 +166,7 @@ export class THallServerResponder {
     for (const item of items) this.m_gameCache.addItemToCache(item);
   }
 
-  /** Adds the prize of a draw to the player's items. The counters change when the prize wheel has stopped. */
+  /** Adds the prize of a draw to the player's items. The new count is shown when the prize wheel has stopped. */
   onRoomDrawRewardgResponder(_event: number, { draw_info, reward_index }: PBCsRoomDrawRewardResMsg) {
     const room = draw_info && TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(draw_info.room_type);
     const prize = room?.draw[reward_index];

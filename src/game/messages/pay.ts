@@ -35,7 +35,7 @@ function payOnPhone(payType: number, phoneOrder: string) {
     TsBridgeLogic.aliPayReq(phoneOrder);
     return;
   }
-  // `readReply` logs nothing, not even if the order is invalid: an order in the log could be misused
+  // Orders must not be logged, because they could be misused. `readReply` doesn't log the text, even if it is invalid.
   const wechatOrder = readReply<WechatOrder>(phoneOrder);
   if (wechatOrder) TsBridgeLogic.wxPayReq(wechatOrder as WechatOrder);
 }

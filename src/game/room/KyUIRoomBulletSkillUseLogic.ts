@@ -25,7 +25,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   useBtnArr: SceneNode[] = [];
   chooseMark!: SceneNode;
 
-  /** Number of missiles for each button. The last button uses all missiles. */
+  /** Number of missiles for each button. The last number is a placeholder: its button uses all missiles. */
   readonly useNumArr = [1, 5, 10, 50, 100, 101];
   choosePos: readonly (readonly [x: number, y: number])[] = [];
   nSkillType = 0;

@@ -43,7 +43,7 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
     forbidFire(true);
   }
 
-  /** Returns to the hall and lets the player shoot again. */
+  /** Ends the ban on shooting that began when this panel opened, and returns to the hall. */
   OnClickBackLobby() {
     this.PlayBtnClickEffect();
     forbidFire(false);

@@ -47,7 +47,7 @@ function entryOf(item: number) {
 export class RoomSkills extends Component {
   static override readonly className: string = 'RoomSkills';
 
-  /** True if the player has agreed to pay with diamonds. Applies to both skills until the game is closed. */
+  /** True once the player has agreed to pay diamonds for a skill. The game then doesn't ask again until it restarts. */
   static isUseDiamond = false;
 
   // bound by the template

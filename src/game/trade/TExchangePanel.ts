@@ -48,7 +48,10 @@ export class TExchangePanel extends KyUILogic {
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /** Currency that the caller has passed, or `NONE`. If it is set, the panel always opens the tab of dragon coins. */
+  /**
+   * Currency that the caller has passed, or `NONE`. With any currency, the panel opens the tab of dragon coins, even if
+   * the currency has a tab of its own.
+   */
   initExchangeId = NONE;
   /** True if this panel is one of the windows that the hall opens one after another. Closing it then opens the next. */
   bCheckWorldPopUI = false;

@@ -165,7 +165,7 @@ export abstract class LongList<Cell extends RowCell> {
 
   // single rows
 
-  /** Adds a row at the end. Returns true if the list scrolled there to show it. */
+  /** Adds a row at the end. If the list is longer than its view, scrolls to the new row and returns true. */
   addItem(obj: unknown) {
     this.itemData.push(obj);
     this.#fitContent();
