@@ -13,8 +13,8 @@ export interface Notes {
   /** For each type of ranking, the number of the last day, week or month whose prizes were sent (see `ServerClock`). */
   closedRankings: Record<number, number>;
   /**
-   * Periods that are open again, although `closedRankings` includes them. This happens if the server's clock is set
-   * back and players then get new scores.
+   * Days, weeks and months in which players got new scores after the prizes were sent. This happens if the server's
+   * clock is set back.
    */
   reopenedRankings: { rtype: number; period: number }[];
 }
@@ -33,7 +33,7 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /** Keeps accounts in memory: those used since the last call of `#forget`, and those used in the period before. */
+  /** Recently used accounts, which stay in memory. `#forget` adds an empty set at the front and drops the last one. */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Valid login tokens, which aren't saved to disk. */

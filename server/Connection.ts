@@ -130,7 +130,7 @@ export class Connection {
     clearInterval(this.#pingTimer);
     if (!this.player) return;
     this.player.visit?.end();
-    // After `close`, the socket's event "close" calls this function again. The player is then already removed.
+    // `close` calls this function, and then the socket's event "close" calls it again. The second call ends here.
     if (!this.game.players.delete(this.player)) return;
     endOnlineTime(this.player.account, this.game.clock);
     this.game.accounts.ledger.changed(this.player.account);
@@ -201,7 +201,7 @@ export class Connection {
 
   async #answerAtOnce(id: RequestId, message: object) {
     const { accounts } = this.game;
-    // a login request comes before `player` is set, but contains the user id
+    // `player` isn't set before the login, but the login request contains the user id
     const account = this.player?.account ?? accounts.findReadonly((message as { uid: UserId }).uid);
     while (account && accounts.ledger.pendingSave(account)) await accounts.ledger.pendingSave(account);
     if (!this.#closed) this.#handle(id, message);

@@ -26,8 +26,8 @@ export class RoomClock {
   }
 
   /**
-   * Starts the next wave. It begins when the current wave reaches frame `atFrame`, which can be in the past. Functions
-   * that were already passed to `at` still run at the planned time.
+   * Starts the next wave. `atFrame` is the frame of the current wave at which the next one begins. It can be in the
+   * past. Calls that were planned with `at` keep their time.
    */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;

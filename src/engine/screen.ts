@@ -139,7 +139,7 @@ export async function openScreen(background: number) {
   const paint = (isLate?: () => boolean) => paintTexts(stage.scale.x * sharpness(), isLate);
   const render = () => {
     if (made.context.isLost) return;
-    // changes the resolution only right before drawing, because this empties the canvas
+    // a new resolution empties the canvas, so it is set right before drawing
     if (made.resolution !== sharpness()) placePicture();
     made.render({ container: restorations > 0 ? nothing : stage });
   };

@@ -44,8 +44,8 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // `start` is 0, so the short silence at the start of the file is played, too. This causes no gap in the music,
-    // because the end of the previous piece is played at the same time.
+    // Each file starts with `CLIP_START` seconds of silence. The previous piece can still be heard during this time, so
+    // the music has no gap.
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

@@ -46,9 +46,9 @@ async function takeScreenshot(browser: Browser, address: string, name: string, s
   const path = `pictures/${name}-${size}.png`;
   try {
     await reduceDrawing(page);
-    // Requests for these files never get a response.
+    // never responds to requests for the files in `view.hold`
     if (view.hold) await page.route(view.hold, () => {});
-    // doesn't wait until the page has loaded, because it never finishes loading without these files
+    // doesn't wait until the page has loaded, because that never happens without the files in `view.hold`
     await page.goto(new URL(view.path, address).href, { waitUntil: 'commit' });
     await view.reach(page);
     await page.screenshot({ path });

@@ -31,7 +31,8 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // entering the game scene clears `strLoginFailure`, so this must come before `Login`, which can set it
+      // Switches to the game scene before `Login`, because the switch clears `strLoginFailure`. Later, it could clear
+      // the reason of a new failure.
       enterLoadingView();
       KyPlatformUtils.Login();
     };

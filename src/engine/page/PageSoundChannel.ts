@@ -110,8 +110,8 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // The next loop starts `LOOP_DELAY` seconds after its `play` call. The old sound continues for that time, so that
-    // there is no silence in between.
+    // If a loop is played next, it is first heard after `LOOP_DELAY` seconds. The old sound continues until then, so
+    // that there is no silence in between.
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);

@@ -40,7 +40,8 @@ export const keyboard = {
     // devices with a mouse have a real keyboard, which doesn't cover the page
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
     cancelRestore();
-    // The page's width changes when the player turns the device. The game's element must then adapt to it first.
+    // If the player has turned the device, the page has a new width. The game's element must adapt to it before it is
+    // measured.
     if (pageWidth !== 0 && pageWidth !== window.innerWidth) restoreSize();
     const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {

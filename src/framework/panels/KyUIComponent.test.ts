@@ -218,7 +218,7 @@ it.each([
   show(BAG);
   leave();
   expect(taken()).toEqual(['mask TBagNode', 'unmask TBagNode', 'cancel TBagNode']);
-  // a template can still arrive after its request was canceled, and must then be released only once
+  // the template arrives twice after its request was canceled, but must be released only once
   loads[0]();
   loads[0]();
   expect(taken()).toEqual(['give back TBagNode']);

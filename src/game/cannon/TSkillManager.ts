@@ -34,7 +34,7 @@ export class TSkillManager {
   /** If true, a new rage starts whenever one ends. Players with a high VIP level can switch this on. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** How much of the first `effectTime` in `frozenSkills` has passed. Despite the name, this is not the time left. */
+  /** Time counted for the first entry of `frozenSkills`, not the time left. Its targets are freed at `effectTime`. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

@@ -110,7 +110,7 @@ export class KyActiveMissionCell extends TableViewCell {
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
     else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP_SECONDS)
       this.GoFinishMission(clientTasktype);
-    // ignores quick taps after a claim; each ignored tap starts the waiting time again
+    // ignores this tap, because it quickly follows a claim or another ignored tap
     else this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
   }
 

@@ -14,7 +14,7 @@ export class StarDraw {
   /** Number of rich players to choose from. Those further down in the server's list are ignored. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
-  /** Players that the next selection skips. There is one list for each kind, with the players' indexes in `#lists`. */
+  /** For each list in `#lists`, the indexes of the players that the next selection skips. */
   readonly #lastPicks: number[][];
 
   constructor() {

@@ -31,7 +31,7 @@ export class THallStarLogic extends KyUILogic {
     if (!this.#isFilled) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 
-  /** Shows random players from the server's response. Also called if `TStarRankLogic` has requested the players. */
+  /** Shows random players from the server's response, even if `TStarRankLogic` has sent the request. */
   onGameStarPlayerRankInfoResponder(_event: number, answer: PBCsGameStarPlayerRankInfoResMsg) {
     const players = readStars(answer)?.flatMap((list) => list.players);
     if (!players) return;

@@ -138,7 +138,7 @@ export class TAllMissionManager {
     period.sort();
   }
 
-  /** Adds today's time online to the weekly missions. */
+  /** Adds the time since `onLineStartTime` to the weekly missions. Must be called before that time is reset. */
   #keepOnlineTime() {
     const seconds = Math.floor(KyTimeUtil.GetSteadySeconds() - this.onLineStartTime);
     if (seconds <= 0) return;

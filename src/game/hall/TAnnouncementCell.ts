@@ -19,7 +19,7 @@ export class TAnnouncementCell extends Component {
   cellBg!: SceneNode;
   /** Holds the text. Visible while the cell is open. */
   moreNode!: SceneNode;
-  /** Shows that the announcement has a text. Visible while the cell is closed. */
+  /** Tells players that a tap opens the text. Hidden while the cell is open, and if there is no text. */
   moreShowNode!: SceneNode;
   tableView!: TableView;
 

@@ -63,7 +63,7 @@ function HandleServerNewLoginResponse(message: PbCsPlayerLoginResMsg) {
   server.SetFatherCode(invite_uid);
 }
 
-/** Replaces the table's minimum gold for entering a room by the server's value. */
+/** Stores the minimum gold for entering a room. The server's value replaces the one from the configuration. */
 function takeRoom({ room_type, open_times, min_golds }: PBRoomConfigItem) {
   if (room_type === null) return [];
   const room = TDicDatdaManager.getInstance().getTDicRoomVoByRoomType(room_type);

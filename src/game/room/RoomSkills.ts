@@ -67,7 +67,7 @@ export class RoomSkills extends Component {
     const isOpen = (guide: emGameGuideType, shots: number) =>
       !teachesSkills(table.GetCurrentRoomType()) ||
       hasSeenGuide(guide) ||
-      // the player may have fired enough shots for the guide, but left the room before the guide opened
+      // also shows the button if the player fired enough shots, but left the room before the guide opened
       table.shotCount.nMainPlayerShotCount >= shots;
     const { rage, storm } = shotLimits();
     this.rage.node.active = isOpen(guideTypeSkillViolent, rage);
@@ -190,7 +190,7 @@ export class RoomSkills extends Component {
     if (item_id === FROZEN_SKILL) this.storm.endWait();
     if (!isRage(item_id)) return;
     this.rage.endWait();
-    // The server has refused to start a rage. This ends free rage, unless an earlier rage is still running.
+    // The server has refused to start a rage. Switches free rage off, unless a rage is still running.
     if (this.rage.isFree && !timers().getUseSkillInfoVo(SKILL_VIOLENT)) this.#setFree(false);
   }
 

@@ -43,8 +43,8 @@ const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
 /**
- * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. The
- * same list returns the step for a cell, because it only swaps 3 and 5.
+ * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. With
+ * the number of a cell as index, the list returns the step at which this cell lights up.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;

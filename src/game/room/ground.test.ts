@@ -66,7 +66,7 @@ it('moves the ground without end or gap', () => {
 });
 
 it('moves fast when the player enters, and speeds up for a boss only after slowing down', () => {
-  // a boss was there before the player entered
+  // a boss is already in the room when the player enters
   send(SPEED_UP, 15, 7);
   send(BEGIN);
   // at this speed, ground and clouds move by the maximum distance per tick

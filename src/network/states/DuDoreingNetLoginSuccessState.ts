@@ -4,7 +4,8 @@ import { DuDoreingNetState } from './DuDoreingNetState.ts';
 export class DuDoreingNetLoginSuccessState extends DuDoreingNetState {
   override OnEnter() {
     KyGameUtils.FishLog('Net', 'logged in');
-    // the response corrects the game's clock, which may have stopped while the device was asleep
+    // The response with the announcements also contains the server's time. It corrects the game's clock, which may have
+    // stopped while the device was asleep.
     this.sender.refreshAnnouncements();
   }
 }

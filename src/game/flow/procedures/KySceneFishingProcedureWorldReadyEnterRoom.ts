@@ -12,7 +12,7 @@ export class KySceneFishingProcedureWorldReadyEnterRoom extends KyProcedure {
 
   override OnExit() {
     sendEvent(DuDoreingEvent.EVENT_SCENE_EXITWORLD);
-    // the event closes only panels that are already open, so those that are still loading are canceled here
+    // `EVENT_SCENE_EXITWORLD` closes only open panels, so this cancels the panels that are still loading
     Ky.KyGameWorld.GetUIComponent().CancelPendingPanels();
   }
 }
