@@ -24,10 +24,7 @@ interface Room {
   waves: number[];
   /** Frames from the start of one wave to the start of the next. */
   length: number;
-  /**
-   * Number of items (targets and formations): a value for the first wave, and one for the last. The waves between them
-   * get values in between.
-   */
+  /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
   /** Frame at which the final item of a wave appears: a value for the first wave, and one for the last. */
   last: Range;

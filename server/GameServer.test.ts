@@ -530,7 +530,7 @@ describe('behind a proxy', () => {
     expect(await ask('/svr/login?login_type=1&random_code=a', headers)).toMatchObject({
       login_info: { gateAddr: expect.stringContaining(gate) },
     });
-    // in older versions of Safari, "self" doesn't include the WebSocket
+    // the policy must name the WebSocket's address, because "self" doesn't include it in older versions of Safari
     const policy = (await fetch(`http://localhost:${port}/`, { headers })).headers.get(
       'content-security-policy',
     );

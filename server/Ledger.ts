@@ -6,8 +6,8 @@ const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
 /**
- * The changes of several `commit` functions are saved together. After running functions for this many milliseconds, the
- * server saves their changes before it runs the next ones.
+ * Longest time for which the server runs `commit` functions before it saves their changes, in milliseconds. The changes
+ * of all these functions are saved together.
  */
 const LONGEST_ROUND = 5;
 
@@ -89,7 +89,7 @@ export class Ledger {
     if (before && !before.has(entry)) before.set(entry, JSON.stringify(entry));
   }
 
-  /** Must be called after a change that can be saved later. */
+  /** Must be called after a change that needn't be saved at once. Saves the entry after a short delay. */
   changed(entry: Entry) {
     if (this.#progress?.before.has(entry)) return;
     this.#unsaved.add(entry);

@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns one entry for each shot. An entry has a list for each position in `COLUMNS`: the targets that the plane can
- * hit from there, nearest first. The longest list comes first.
+ * For each shot, returns the targets that the plane can hit from each position in `COLUMNS`, nearest first. Positions
+ * with more targets come first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

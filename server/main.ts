@@ -41,7 +41,7 @@ async function start(): Promise<GameServer> {
     console.log(`Open http://localhost:${port}/`);
     if (!server.game.trustsPayments)
       console.log('Nothing is sold for money until you connect a payment service: see README.md.');
-    // prints no address for phones if there is a proxy: they need the proxy's address, which the server doesn't know
+    // Behind a proxy, phones need the proxy's address. The server doesn't know that address, so it prints none.
     if (values.phone && !values.proxy) await invitePhones(port);
     return server;
   } catch (error) {

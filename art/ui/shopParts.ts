@@ -63,7 +63,7 @@ export const shopParts: Record<string, Picture> = {
   shop_remai: badge('热卖', 'coral'),
 };
 
-/** Badges of the daily gift packs: the best pack, and all others. */
+/** Badges of the daily gift packs. The first one is for the best pack, the second one for all others. */
 export const giftMarks: Record<string, Picture> = {
   zaderuve_preferential_mark_1: badge('超值', 'violet'),
   zaderuve_preferential_mark_2: badge('特惠', 'coral'),

@@ -55,7 +55,7 @@ export interface NetworkPlatform {
   tGameData: LoginState;
   /** Logs in at the host, then calls `StartLogin`. */
   Login(): void;
-  /** Ignores later responses of the host to login requests. Called after a successful HTTP login. */
+  /** Called after a successful HTTP login. If the host responds to a login request after that, this is ignored. */
   EndLogins(): void;
   StartLogin(): void;
   SetLoginResponded(able: boolean): void;

@@ -10,7 +10,7 @@ const FOLDER = 'generated/fonts';
 /** Folder with a hash for each font file. Files are built again only if their hash has changed. */
 const CACHE = '.cache/fonts';
 const GAME_TEXTS = [...['index.html', 'gallery.html', 'gallery', 'resources', 'rules', 'server', 'src']];
-/** Texts that players can see before the first loading screen. The login waits only for the letters in these texts. */
+/** Files with texts that players can see before the first loading screen. Their characters are loaded first. */
 const LAUNCH_TEXTS = [
   ...['index.html', 'src/app', 'src/platform', 'src/network/KyNetSender.ts', 'src/network/states'],
   ...['DuDoreingCommonBoxLogic.ts', 'LoadingPanel.ts', 'frames'].map((name) => `src/game/widgets/${name}`),

@@ -1,4 +1,4 @@
-/** Converts the elapsed share of an action's time to the action's progress, from 0 to 1. */
+/** Returns an action's progress, from 0 to 1. `share` is the part of the action's time that has passed. */
 export type Easing = (share: number) => number;
 
 export const linear: Easing = (t) => t;

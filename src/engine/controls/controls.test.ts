@@ -101,8 +101,8 @@ test.each(layouts)(
     expect(read()).toBe(places);
     expect([node.width, node.height]).toEqual(size);
 
-    // Hides a child and shows it again. Its width changes, but is set back before the next frame, so all children
-    // return to their places.
+    // Hides the first child and shows it again. Its width changes for a moment, but is the old one again when the next
+    // frame begins. So all children must return to their places.
     children[0].active = false;
     world.step(0);
     expect(read()).not.toBe(places);

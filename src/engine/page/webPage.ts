@@ -65,7 +65,7 @@ export const webPage: Host = {
   async addTypefaces(faces) {
     const loaded = await Promise.all(
       faces.map(({ family, range, file }) =>
-        // registers the file for all weights, because the browser would otherwise thicken bold text itself
+        // The file is registered for all weights. Otherwise, the browser would make its own bold letters from it.
         new FontFace(family, file, { unicodeRange: range, weight: '100 900' }).load(),
       ),
     );

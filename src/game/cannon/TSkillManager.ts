@@ -24,7 +24,7 @@ const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOL
 /** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
-  /** Duration of this storm. If it starts during another storm, only the time after the end of the other one counts. */
+  /** How much longer this storm lasts than the previous one. If no other storm is active, its full duration. */
   effectTime: number;
 }
 

@@ -85,7 +85,7 @@ it('lets each bullet that touches a target hit once, and reports the hits in ord
   // the server accepts bullet 4, so it keeps flying
   shots.HandleMainPlayerShotNetStatus(0, 4, 0);
   expect(shots.GetMainPlayerShotCounts()).toBe(1);
-  // the server refuses bullet 4, so it disappears
+  // now the server refuses bullet 4 after all, so it disappears
   shots.HandleMainPlayerShotNetStatus(0, 4, 7);
   expect([shots.GetMainPlayerShotCounts(), shots.nets.living.size()]).toEqual([0, 0]);
 });

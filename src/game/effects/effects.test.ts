@@ -120,7 +120,7 @@ it('shows only the latest amount at the counter', () => {
     effects.ShowMainPlayerAddCoin(amount, 0);
     expect(after(0.2)).toEqual([`+${amount}`]);
   }
-  // each amount is visible for 0.8 seconds, and the loop has already waited 0.2 seconds after showing the last one
+  // Each amount is visible for 0.8 seconds. The second one appeared 0.2 seconds ago, so it disappears in 0.6 seconds.
   expect([after(0.5), after(0.2), countOf('amounts')]).toEqual([['+100'], [], [0, 2]]);
 });
 

@@ -45,8 +45,8 @@ export class DuDoreingRootLogic extends Component {
   /** Number of steps until `fDelayTime` is reset to 0. */
   nDelayFrames = 0;
   /**
-   * Seconds added to the time between two steps, to get in sync with the server. Negative if the game is behind, so
-   * that it makes more steps per second.
+   * Seconds by which the time between two steps is longer than usual, to get in sync with the server. If the game is
+   * behind the server, this is negative, and the game runs faster.
    */
   fDelayTime = 0;
   #lastFrame = 0;

@@ -75,7 +75,7 @@ export class HallRedPoints extends KyUILogic {
     this.missionRedPoint.active = bShow;
   }
 
-  /** Updates the red dots of the daily sign-in. Hides them if `event` is set: the player has then just signed in. */
+  /** Updates the red dots of the daily sign-in. After a sign-in, `event` is set, and the dots disappear. */
   OnCheckDailySignRedPoint(event?: number) {
     const canSign = event === undefined && canSignIn();
     this.dailySignRedPoint.active = canSign;

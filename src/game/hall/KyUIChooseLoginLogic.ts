@@ -58,7 +58,7 @@ export class KyUIChooseLoginLogic extends KyUILogic {
     if (!isAtLogin()) return;
     this.PlayBtnClickEffect();
     const text = this.accountEditbox.text.trim();
-    // also stores an empty code: otherwise, the new guest would log in with the previously stored code
+    // Stores the code even if it is empty. Otherwise, the new guest would log in with the code that was stored before.
     TGameData.getInstance().randomCode(text);
     const manager = Ky.KyGameWorld.GetGameComponent().GetLoginManager();
     if (text) manager.StartLogin();

@@ -51,7 +51,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** With false, locks the window: players can't close it. With true, closes the window if it is locked. */
+  /** If `bEnable` is false, locks the window, so that players can't close it. If it is true, closes a locked window. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

@@ -37,7 +37,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
 
   /** Waiting messages of the server, as markup. */
   readonly serverMsgArr: string[] = [];
-  /** Invented news about the prizes of invented players. The rarest news comes first. */
+  /** Made-up news about prizes and gold, sorted by weight. News with a low weight comes first. */
   m_weightArr: (ExchangeNews | RoomNews)[] = [];
   readonly moveTime = 4;
   /** Seconds until the current message has moved out of sight. Negative after that. */

@@ -73,7 +73,7 @@ export class KyNetFishingManager implements Steppable {
     else this.#reconnect();
   }
 
-  /** Sends the first heartbeat with the next step, or after `nWaitTime` seconds. */
+  /** Starts to send heartbeats. The first one is sent after `nWaitTime` seconds. */
   StartSendKeepHeartbeat(nWaitTime = 0) {
     this.fTempTime = this.fSendHeatbeatInterval - nWaitTime;
     this.nUnreceiveResponse = 0;

@@ -41,7 +41,7 @@ const answers: Answers = { ...hallAnswers, ...roomAnswers, ...shootingAnswers } 
 /** Receives all messages of the server while the game runs. */
 export class KyNetFishingReceiver implements GameReceiver {
   OnNetMessage(nCommand: ZbNetCommond, serialized: Uint8Array) {
-    // These steps are also needed if the server refuses a request. Otherwise, the game would keep waiting.
+    // Stops waiting for this message. This must also happen if the server has refused the request.
     Fish.GetServerData().HandleReceiveMessage(nCommand);
     TNetWorkWaitLogic.instance?.checkNetworkClose(nCommand);
     const request = requestOf(nCommand);

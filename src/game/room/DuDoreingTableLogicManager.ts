@@ -174,7 +174,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bankruptGifts.bankruptTimes = -1;
     // cancels skills that were about to start
     this.unscheduleAll();
-    // makes the loading screen of the next room wait for the server's messages again
+    // forgets that the server's messages for this room have arrived: the next room must wait for its own
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, 'mainPlayer leaveGame');
   }

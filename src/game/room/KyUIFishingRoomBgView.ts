@@ -22,8 +22,8 @@ const ENTRY_SPEED = 200;
 /** Maximum distance that the background moves per tick. At a higher speed, its repeating pictures would flicker. */
 const LONGEST_STEP = { ground: 24, clouds: 40 };
 /**
- * After the player has entered, the background slows down along a cosine curve until it reaches this speed. Then it
- * loses 5 percent of its speed per tick, until it has its usual speed.
+ * When the player enters, the background slows down in two phases. Above this speed, it follows a cosine curve. Below,
+ * it becomes 5 percent slower per tick, until it has its usual speed.
  */
 const SLOW = 40;
 
@@ -46,8 +46,8 @@ const SHAKE = [
 const SPARE_HEIGHT = 20;
 
 /**
- * Moves a layer down by `way`: about half of it now, and the rest in the next frame. This looks smoother if some frames
- * take longer than others.
+ * Moves a layer down by `way`: about half of it now, and the rest in the next frame. This looks smoother, because some
+ * frames have no tick.
  */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {

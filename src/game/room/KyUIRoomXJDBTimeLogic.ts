@@ -41,7 +41,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
     this.hear(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, () => {
       this.pauseTime = 0;
     });
-    // the server pauses the treasure run while the connection is lost
+    // stops this panel's clock, because the server pauses the treasure run while the connection is lost
     this.hear(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT, () => {
       this.pauseTime = Number.POSITIVE_INFINITY;
     });

@@ -218,8 +218,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Tells the server in advance that the player has seen the guide. In the game's own data, the guide must stay
-    // unseen for now: otherwise, `winHandler` would not open it.
+    // Tells the server already now that the player has seen the guide. The client must not note this yet, because
+    // `winHandler` opens the guide only for players who haven't seen it.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -31,10 +31,9 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. Creates the members that should have
-   * appeared since then:
-   * - Without `nGroupFlag`, creates all of them, at the start of their tracks.
-   * - With `nGroupFlag`, creates only those whose bit is set, at the place that they would have reached by now. The
+   * Starts a formation. If it starts `nNeedUpdateFrames` frames late, some members are already due and appear at once:
+   * - Without `nGroupFlag`, all of them appear, at the start of their tracks.
+   * - With `nGroupFlag`, only those whose bit is set appear, at the place that they would have reached by now. The
    *   lowest bit is for the first member.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {

@@ -6,7 +6,7 @@ export interface FishRow {
   FISH_NAME: string;
   FISH_FACTORY_CLASS?: number;
   show_type: number;
-  /** Only for ticket targets. On average, such a target takes about (`BaseScore_0` + `BaseScore_1`) / 2 hits. */
+  /** Only for ticket targets. Destroying one takes about (`BaseScore_0` + `BaseScore_1`) / 2 hits. */
   BaseScore_0: number;
   BaseScore_1: number;
   FISH_GOLD_VALUE: number;
