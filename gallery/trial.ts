@@ -94,7 +94,7 @@ const popup = (UIID: KyUIIDDefine, title: string, move: number) =>
     );
   });
 
-/** Template of a full-screen panel. Its high z-order shows that pop-ups cover full-screen panels in any case. */
+/** Template of a full-screen panel. Its z-order is very high, to test that pop-ups cover it nevertheless. */
 const page = template(
   TrialPanel,
   (panel) => {

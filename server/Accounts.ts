@@ -33,7 +33,10 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /** Recently used accounts, which stay in memory. `#forget` adds an empty set at the front and drops the last one. */
+  /**
+   * Keeps recently used accounts in memory. The first set contains those used since the last call of `#forget`, the
+   * second those used between the two calls before.
+   */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Valid login tokens, which aren't saved to disk. */

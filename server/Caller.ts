@@ -27,7 +27,10 @@ export function callerOf({ headers, socket }: IncomingMessage, isBehindProxy: bo
   };
 }
 
-/** True if the sender is on this computer. False if a proxy on this computer passes on a request from elsewhere. */
+/**
+ * True if the sender is on this computer. Checks both addresses, because a proxy on this computer can pass on requests
+ * from other computers.
+ */
 export const isFromThisComputer = ({ socket }: IncomingMessage, { address }: Caller) =>
   isLocal(socket.remoteAddress ?? '') && isLocal(address);
 

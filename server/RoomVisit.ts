@@ -11,7 +11,7 @@ import type { RunShots } from './prizes.ts';
 import type { Room } from './Room.ts';
 import { tables } from './tables.ts';
 
-/** Milliseconds from the use of a rage until the client starts it. */
+/** Milliseconds from the use of the rage skill until the rage starts on the client. */
 const RAGE_DELAY = 3000;
 
 /** A player's visit to a room, from the accepted entry until the player leaves or the connection closes. */

@@ -29,7 +29,10 @@ export class WebService {
     this.#test = test;
   }
 
-  /** Returns the response as JSON, or undefined if no service has this address. `address` begins with the path. */
+  /**
+   * Returns the response as JSON, or undefined if no service has this address. `address` contains the path and the
+   * query, but no host name.
+   */
   async answer(address: string, caller: Caller, keepGuest?: GuestListener): Promise<string | undefined> {
     // removes double slashes, which some clients send
     const [path, query = ''] = address

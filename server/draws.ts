@@ -13,7 +13,7 @@ export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire
 }));
 
 /**
- * Returns a new player's progress towards draws of the prize wheels. `draw_lv` is the current tier, beginning with 1.
+ * Returns a new player's progress towards the next draw in each room. `draw_lv` is the number of that draw, from 1.
  * `rewarded` is false while the player has an unused draw.
  */
 export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>

@@ -101,8 +101,8 @@ function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: nu
 // scores and rankings
 
 /**
- * Number of past scores that an account always keeps per type of ranking. Older scores are deleted if they can no
- * longer win a prize.
+ * Number of past scores that an account keeps for each type of ranking. Older scores are deleted, but not before
+ * the prizes for their period have been sent.
  */
 const KEPT = 4;
 

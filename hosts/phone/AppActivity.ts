@@ -90,7 +90,7 @@ export class AppActivity {
 
   getHWPlayerInfo = () => this.#huaweiPlayer;
 
-  // payments: WeChat and Alipay notify the server, Huawei notifies the game
+  // payments: WeChat and Alipay report a payment to the server, but Huawei reports it to the game
 
   wxPayReq(PrepayId?: string) {
     this.#calls.note('wxPayReq', { PrepayId });

@@ -97,7 +97,7 @@ export class KyGameApp extends Component {
     this.InitAllComponent();
   }
 
-  /** Adds the components. Some of them use others that were added before. */
+  /** Adds the components. Keep their order, because some use components that were added before them. */
   InitAppComponent() {
     const { node } = this;
     this.kyEventComponent = node.addComponent(KyEventComponent);

@@ -26,7 +26,7 @@ export async function measureSoftwareFrameRate(browser: Browser, address: string
   return rate;
 }
 
-/** Makes each pixel of the page one level brighter whenever it is painted. */
+/** Makes a pixel one level brighter each time it is painted. Its brightness then shows how often that happened. */
 function countPaint() {
   const card = WebGL2RenderingContext.prototype;
   const { shaderSource, blendFunc, clearColor, disable } = card;

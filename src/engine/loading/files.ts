@@ -2,7 +2,7 @@ import { host } from '../host.ts';
 import { pause } from '../pause.ts';
 import { WorkQueue } from './WorkQueue.ts';
 
-/** Fetches all files that the game loads while it runs. Tests and the gallery replace this function. */
+/** Contains the function that fetches the game's files while it runs. Tests and the gallery replace it. */
 export const files = {
   fetch: (address: string, signal?: AbortSignal): Promise<Response> => host.fetch(address, { signal }),
 };

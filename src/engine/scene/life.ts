@@ -83,7 +83,7 @@ export const life = {
     frame++;
     for (const component of updated) {
       const { life } = component;
-      // if a component was deactivated and activated again during this loop, the loop reaches it a second time
+      // a component that is deactivated and activated again during this loop comes up twice: updates it only once
       if (!life.started || life.frame === frame) continue;
       life.frame = frame;
       attempt(component, component.update, dt);

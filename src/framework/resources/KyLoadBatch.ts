@@ -8,7 +8,7 @@ class Stage {
   readonly #all = new Set<KyResource>();
   readonly #waiting = new Set<KyResource>();
 
-  /** Adds a resource. Loaded ones are added too, because they could be unloaded before `start` is called. */
+  /** Adds a resource. Adds loaded ones, too, because they could be unloaded before `start` is called. */
   add(resource: KyResource) {
     this.#all.add(resource);
     if (!resource.IsLoading()) this.#waiting.add(resource);
@@ -77,7 +77,7 @@ export class KyLoadBatch {
     return this.#stages.reduce((sum, stage) => sum + stage.left, 0);
   }
 
-  /** Starts the stages that don't have to wait any longer, and reports the progress. */
+  /** Starts each stage that doesn't have to wait for another one, and reports the progress. */
   step() {
     if (this.size === 0) return;
     // tracks and waves never wait: weak phones can parse them while the pictures are loading

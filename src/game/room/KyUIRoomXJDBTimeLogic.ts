@@ -30,7 +30,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   currentLeftTime = -1;
   /** Time at which the game was hidden; 0 while it is visible. */
   hideTime = 0;
-  /** Seconds for which the game was hidden. The next update adds them to `dt`, then sets this to 0. */
+  /** Seconds for which the game was hidden. The next `KyOnUpdate` counts them as passed time, then sets this to 0. */
   delayHideTime = 0;
 
   override onLoad() {
@@ -66,7 +66,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
     this.leftTime = left;
   }
 
-  // measures the time while the game is hidden, because `dt` doesn't include it
+  // measures how long the game is hidden, because the `dt` of `KyOnUpdate` doesn't include that time
 
   onEventHideHandler() {
     this.hideTime = nowInSeconds();

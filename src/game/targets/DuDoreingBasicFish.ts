@@ -31,7 +31,7 @@ export class DuDoreingBasicFish extends SceneNode implements TargetNumbers {
   nFishType = 0;
   /** The values of the target's type, from the fish table. */
   singleFishInfo: SingleFishInfo | null = null;
-  /** The target's formation, or 0 for a single target. */
+  /** Id of the target's formation, or 0 for a single target. */
   nScriptID = 0;
   nAppearFrame = 0;
   nOffsetX = 0;

@@ -10,8 +10,8 @@ export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
   /**
-   * First value of `#elapsed`, in seconds. If the game plays a step late, the movements of this step catch up by that
-   * delay. The length of the frame is subtracted from it, because `update` adds it in the same frame.
+   * Value of `#elapsed` at the start of a movement, in seconds. If the game plays a step late, its movements catch up
+   * by that delay. The length of the frame is already subtracted, because `update` adds it in the same frame.
    */
   static late = 0;
 

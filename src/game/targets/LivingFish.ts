@@ -13,8 +13,8 @@ const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
 /**
- * Returns the score of a special target, or 0 for all other targets. With this score, `GetMaxScoreFish` can choose a
- * special target although another target gives more gold.
+ * Returns how valuable a special target is for `GetMaxScoreFish`, or 0 for all other targets. A special target can then
+ * be chosen even if another target gives more gold.
  */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
@@ -73,7 +73,10 @@ export class LivingFish extends DuDoreingModule {
     return this.#first((fish) => fish.IsFishCanBeShot() && fish.nFishType === nFishType);
   }
 
-  /** Returns the most valuable target within `nRadius` of a point. */
+  /**
+   * Returns a target within `nRadius` of a point: the first special card or red packet, or else the target that gives
+   * the most gold.
+   */
   GetOneHitFish(point: Point, nRadius: number) {
     let best: DuDore | null = null;
     for (const fish of this.#shootable()) {

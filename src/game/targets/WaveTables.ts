@@ -21,7 +21,7 @@ export interface ScriptTable {
 
 export interface LineupTable {
   LineupIDArr: number[];
-  /** Number of sections in each lineup. During a section, its formations appear instead of the wave's own items. */
+  /** Number of sections in each lineup. A section is a period in which formations replace the wave's own items. */
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];
