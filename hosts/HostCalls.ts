@@ -9,7 +9,7 @@ const ANSWERS: readonly Answer[] = ['good', 'refused', 'late', 'none'];
 /** Milliseconds until the simulated host responds if the tester has chosen the response "late". */
 const LATE = 3000;
 
-/** Functions that respond to a call of the game. The list of calls shows the values that they return. */
+/** Possible responses to a call of the game. The values that these functions return are shown in the list of calls. */
 export interface Outcomes {
   good(): unknown;
   /** Called instead of `good` if the tester has chosen the response "refused". */
@@ -61,7 +61,7 @@ export class HostCalls<Kind extends string = string> {
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });
   }
 
-  /** Responds to a call. On the panel, the tester chooses the response for each kind of call. */
+  /** Responds to a call in the way that the tester has chosen for this kind of call. */
   answer(kind: Kind, name: string, { good, refused }: Outcomes) {
     const answer = this.#controls.get(kind)?.value as Answer;
     if (answer === 'none') return;

@@ -62,7 +62,7 @@ export class Accounts {
     return this.#get(uid);
   }
 
-  /** Returns an account for changing. Call this inside `ledger.commit`, so that the changes can be undone. */
+  /** Returns an account that you can change. Call this inside `ledger.commit`, so that the changes can be undone. */
   find(uid: UserId): Account | undefined {
     const account = this.#get(uid);
     if (account) this.ledger.touch(account);
@@ -125,7 +125,7 @@ export class Accounts {
     const text = uid === NOTES_UID ? undefined : this.#store.read(uid);
     if (text === undefined) return undefined;
     const account = completeAccount(JSON.parse(text));
-    // the player is offline, but `online_since` is still set if the server has crashed
+    // if the server crashed while the player was online, `online_since` is still set
     account.missions.online_since = 0;
     return this.#remember(account);
   }

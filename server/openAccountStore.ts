@@ -6,8 +6,8 @@ import { NOTES_UID, type Notes } from './Accounts.ts';
 import type { Score } from './rankings.ts';
 
 /**
- * An account in accounts.json, where older versions stored the accounts. `isSettled` is true if the player's prize for
- * this score was sent.
+ * An account in accounts.json, where older versions stored the accounts. Each of its scores has a field `isSettled`,
+ * which is true if the prize for the score was sent.
  */
 type OldAccount = Omit<Account, 'scores'> & { scores?: (Score & { isSettled: boolean })[] };
 

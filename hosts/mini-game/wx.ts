@@ -65,7 +65,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, { search, dev
 
     getLaunchOptionsSync: () => launch,
     onShow(heard) {
-      // the launch also counts as showing the game, and is reported to the first listener
+      // the game is also shown when it is launched, but only the first listener is told about that
       if (shows.push(heard) === 1) setTimeout(heard, 0, launch);
     },
     onHide: (heard) => hides.push(heard),

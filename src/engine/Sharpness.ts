@@ -62,7 +62,8 @@ export class Sharpness {
     const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
     if (this.#uselessStep) {
-      // the lower resolution didn't help before, but is tried again if the game is now much slower than it was then
+      // A lower resolution was tried before and didn't help. Try it again only if the game is now much slower than it
+      // was in that resolution.
       if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
     } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
       this.#uselessStep = { sharpness: now, rate };

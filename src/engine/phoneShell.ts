@@ -17,7 +17,7 @@ export interface PhoneFiles {
 
 /**
  * Functions that the phone app provides to the game. The app shows the game in a web view and opens `phone.html` first.
- * On each page, it must set this object as the global `phoneShell` before any script runs.
+ * On each page, the app must set this object as the global `phoneShell` before any script runs.
  */
 export interface PhoneShell {
   /**

@@ -29,8 +29,7 @@ async function playMonth(habits: Habits, seed: number) {
   vi.setSystemTime(START);
   bench.luck.seed(seed);
   const player = new SimulatedPlayer(bench, habits, seed, 'player');
-  // The player's second account, which invites the first one. The first account accepts only if the player makes
-  // payments.
+  // The player's second account, which invites the first one. Players who make no payments don't accept the invitation.
   const inviter = new SimulatedPlayer(bench, usual, seed, 'inviter');
   let tenAfter = Number.POSITIVE_INFINITY;
   for (let day = 1; day <= DAYS; day++) {

@@ -2,7 +2,7 @@ import type { Component } from '../scene/Component.ts';
 
 export type Handler<Sender> = (sender: Sender, text: string) => unknown;
 
-/** A component with a method that can be a handler. Wrong method names and parameters don't compile. */
+/** A component whose method `Method` can be used as a handler. */
 export type Hearer<Sender, Method extends string> = Component & Record<Method, Handler<Sender>>;
 
 export class Handlers<Sender> {

@@ -17,7 +17,7 @@ function storedSearchPaths(): string[] {
   return [];
 }
 
-// Doesn't use the engine's function `phoneShell`: updates replace the engine, but they can't replace this script.
+// doesn't use the engine to read this global, because updates can change the engine, but not this script
 const { phoneShell } = globalThis as { phoneShell?: PhoneShell };
 const searchPaths = storedSearchPaths();
 if (phoneShell?.files && searchPaths.length > 0) phoneShell.files.searchPaths = searchPaths;

@@ -11,7 +11,7 @@ let waitingMusic: { sound: Sound; loop: boolean } | null = null;
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 
-/** Maximum length of effects that play a little faster or slower each time, so that they don't sound monotonous. */
+/** Effects shorter than this play a little faster or slower each time, so that they don't sound monotonous. */
 const SHORT_EFFECT_SECONDS = 0.5;
 /** Greatest change of an effect's speed, as a share of its normal speed. */
 const SPEED_VARIATION = 0.03;

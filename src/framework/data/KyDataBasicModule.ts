@@ -4,7 +4,7 @@ import type { KyEventComponent } from '../events/KyEventComponent.ts';
 import { Ky } from '../Ky.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** Base class of the data modules. `onLoad` registers the module. Call it yourself if the module isn't on a node. */
+/** Base class of the data modules. `onLoad` registers the module. Call `onLoad` yourself if the module has no node. */
 export class KyDataBasicModule extends Component {
   static override readonly className: string = 'KyDataBasicModule';
 

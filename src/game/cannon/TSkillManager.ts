@@ -34,7 +34,10 @@ export class TSkillManager {
   /** If true, a new rage starts whenever one ends. Players with a high VIP level can switch this on. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Time counted for the first entry of `frozenSkills`, not the time left. Its targets are freed at `effectTime`. */
+  /**
+   * Time that has passed for the first storm in `frozenSkills`, which ends at its `effectTime`. Despite the name, this
+   * is not the time left.
+   */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

@@ -3,7 +3,10 @@ import { field } from './field.ts';
 
 const HALF_TURN = 180;
 
-/** Turns positions for players at the top of the room, who see it upside down. Also detects taps outside a panel. */
+/**
+ * Turns positions by 180 degrees for players at the top of the room, because they see the room upside down. Also
+ * detects taps outside a panel.
+ */
 export const DuDoreingUIUtils = {
   /**
    * Turns a position by 180 degrees around the middle of the screen. Writes the result to `out`, or to `point` itself

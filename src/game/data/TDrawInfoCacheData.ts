@@ -87,7 +87,10 @@ export class TDrawInfoCacheData {
     this.otherRoomDrawInfoCount = UNKNOWN;
   }
 
-  /** False if the room has no draws, or if the player has used all draws and exchanged phone credit. */
+  /**
+   * False if the room has no draws. Also false if the player has used the draws of all rooms, and has already exchanged
+   * phone credit for a prize.
+   */
   hasDrawsToShow() {
     const isDone = this.state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
     return !isDone && this.state >= ON_GOING;

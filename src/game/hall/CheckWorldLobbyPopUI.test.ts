@@ -73,8 +73,8 @@ function greet() {
     if (opened.length === 0) break;
     ids.push(...opened);
     if (opened[0] === NEWS) TPlayerInfo.getInstance().hasNewAnnounceNeedShowInLobby = false;
-    // No other window follows these two: after the gift, the player enters a room, and the window for the real name
-    // can open again and again until the player enters a name.
+    // Stops after the gift, because the player then enters a room. Also stops after the window for the real name,
+    // because it would open again and again until the player enters a name.
     if (opened[0] === GIFT || opened[0] === NAME) break;
   }
   return ids;

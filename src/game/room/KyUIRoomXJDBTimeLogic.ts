@@ -61,7 +61,8 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // if less time is left than this panel shows, the server's clock is running: starts the panel's clock, too
+    // If the server reports less time than this panel shows, the server's clock is already running. The panel's clock
+    // must then run, too.
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }

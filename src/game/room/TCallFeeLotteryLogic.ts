@@ -43,8 +43,8 @@ const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
 /**
- * The cell that lights up at each step: the upper row from left to right, then the lower row from right to left. With
- * the number of a cell as index, the list returns the step at which this cell lights up.
+ * Number of the cell that lights up at each step. The light goes through the upper row from left to right, then through
+ * the lower row from right to left. The same table gives the step of each cell, because only 3 and 5 are swapped.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
@@ -267,7 +267,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     }
   }
 
-  /** Slows the light down until it stops on the winning cell, after two more rounds. */
+  /** Slows the light down until it stops on the winning cell, one to three rounds later. */
   #slowDown() {
     const left = this.decAngle - (this.currentRotation - this.finalAngle);
     this.curSpeed = (this.maxSpeed * left) / this.decAngle + 0.4;

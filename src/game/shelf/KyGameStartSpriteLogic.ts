@@ -3,7 +3,7 @@ import { Component, host } from '../../engine/index.ts';
 /** Width divided by height of the screen for which the node was designed. */
 const FITTING = 2;
 
-/** Stretches its node to cover screens with other proportions than it was designed for. Not used in the game yet. */
+/** Stretches its node so that it covers the whole screen. Not used in the game yet. */
 export class KyGameStartSpriteLogic extends Component {
   static override readonly className = 'KyGameStartSpriteLogic';
 

@@ -15,7 +15,7 @@ const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 export class LongTouchComponent extends Component {
   static override readonly className: string = 'LongTouchComponent';
 
-  /** A touch is counted at once, again after `HOLD_SECONDS`, and then every `touchInterval` seconds. */
+  /** Seconds between further calls of `longTouchEvents`, if the touch is held for longer than `HOLD_SECONDS`. */
   touchInterval = 0.1;
   /** If true, all touches are ignored, despite the name. */
   enableMultiTouching = false;

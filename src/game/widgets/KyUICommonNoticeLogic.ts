@@ -61,8 +61,8 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   noticeData: Announcement = {};
 
   /**
-   * Adds the listener here, because `onLoad` can be too early: a new announcement can open this panel while its event
-   * is still being sent, and events accept no new listeners during that time.
+   * Adds the listener here instead of in `onLoad`. The same event can open this panel, and an event accepts no new
+   * listeners while it is being sent.
    */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);

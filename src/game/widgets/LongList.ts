@@ -105,8 +105,7 @@ export abstract class LongList<Cell extends RowCell> {
   // cells
 
   #scrolled() {
-    // While the list is pulled down beyond its top, no new rows come into view. The rows are then only updated if the
-    // first one isn't shown yet.
+    // if the first row is already shown, pulling the list down beyond its top brings no new rows into view
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
