@@ -45,9 +45,9 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Data for the marquee's news about made-up players who have destroyed a target. All prizes are multiples of the bet.
- * The boss pays `pay` in gold. The keys of `tickets` are the prizes of other targets, in tickets. The values are
- * weights: the marquee shows news with a higher weight more often.
+ * Data for the marquee's news about made-up players who have destroyed a target. `pay` is the boss's prize in gold.
+ * `tickets` lists the prizes of targets that pay tickets, each with a weight: `{ 10: 500 }` is a prize of 10 tickets
+ * with the weight 500. News with a higher weight are shown more often. All prizes are multiplied by the bet.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

@@ -88,7 +88,7 @@ Stop process ${other}, then run the same command again.`);
         for (const [uid, text] of texts) this.#texts.put(uid, text);
       });
     } catch (error) {
-      // `commitError` is a second promise that is rejected. The server would end if nothing handled this rejection.
+      // The error contains another rejected promise, `commitError`. If nothing handled it, Node would end the server.
       (error as { commitError?: Promise<void> }).commitError?.catch(() => {});
       throw error;
     }

@@ -29,7 +29,7 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
-  /** The server can't check payments. If true, it treats all orders as paid; if false, it sells nothing for money. */
+  /** If true, all orders count as paid, as the server can't check payments. If false, it sells nothing for money. */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();
   /**

@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { type NetworkInterfaceInfo, networkInterfaces } from 'node:os';
 import encodeQR from 'qr';
 
-/** Any address on the internet, to find the network adapter that leads there. Nothing is sent to it. */
+/** An address outside of the local network. `outboundAddress` opens a socket for it, but sends nothing. */
 const OUTSIDE = '198.51.100.1';
 
 /**

@@ -40,7 +40,7 @@ page.printUrls();
 let building = false;
 let changed = false;
 
-/** Rebuilds the content. Code changes need this, too: new texts can contain characters that the fonts lack. */
+/** Rebuilds the content. Also called when code changes, because new texts can need more characters in the fonts. */
 async function rebuild() {
   changed = true;
   if (building) return;

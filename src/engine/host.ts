@@ -19,7 +19,7 @@ export interface TouchHearer {
 export interface SoundData {
   /** Length in seconds. */
   readonly duration: number;
-  /** Seconds of silence that the decoder has added at the start. Measured by `onsetOf`. */
+  /** Seconds of silence at the start of the decoded sound. Measured by `onsetOf`. */
   readonly onset: number;
 }
 

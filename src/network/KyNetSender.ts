@@ -238,7 +238,7 @@ export class KyNetSender {
     this.httpGet(
       this.#confirmationUrl(order),
       (text) => {
-        // HTML is not the server's confirmation, but the login page of a public Wi-Fi
+        // a public Wi-Fi can respond with its own login page, which is HTML, instead of the server's confirmation
         if (text.trimStart().startsWith('<')) return;
         const refusal = readReply<{ ret: number }>(text)?.ret;
         if (typeof refusal === 'number' && refusal !== 0) {

@@ -5,7 +5,7 @@ const KEY = 'TotalTryCountChange';
 
 const memory = () => Ky.KyGameWorld.GetDataComponent().GetDataModule(KyModNamS.LocalStorageData);
 
-/** Returns the number of login requests plus the number of timeouts. */
+/** Returns the counter that limits login attempts. Each login request and each timeout adds 1. */
 export const loginTryTotal = () => Number(memory()?.GetGlobalLocalData(KEY) ?? 0);
 
 export function setLoginTryTotal(total: number) {

@@ -23,7 +23,7 @@ const timeout = 60_000;
  */
 async function openSafari() {
   const port = randomInt(10_000, 30_000);
-  // the command `timeout` also ends the browser: stopping only the driver would leave the browser running
+  // `timeout` ends the driver together with its browser. Without it, the browser would keep running.
   const driver = spawn('timeout', ['180', 'WPEWebDriver', `--port=${port}`], { stdio: 'ignore' });
   onTestFinished(() => void driver.kill());
   const ended = once(driver, 'exit').then(() =>

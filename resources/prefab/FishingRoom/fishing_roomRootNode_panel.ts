@@ -61,7 +61,7 @@ export default template(KyUIRoomRootNode, (root) => {
 
   const guns = layer('fish_gun_pnel').addComponent(KyUIFishingRoomGunStageLogic);
   guns.shotNodeRoot = fieldOrigin(guns.node);
-  // on wide screens, the seats don't move outwards to the edges
+  // the seats always have this distance from the middle, even if the screen is wider
   const right = KyAppDefine.designResolutionSize.width / 2;
   const [bottom, top] = [edge(guns.node, 0, -1), edge(guns.node, 0, 1)];
   guns.nodeLeftDown = group(bottom, -right);

@@ -42,7 +42,7 @@ export default template(
     const first = top - HEAD - MARGIN - CARD.height / 2;
     const last = MARGIN + CARD.height / 2 - height / 2;
     const cardDistance = Math.min((first - last) / 3, MAX_CARD_DISTANCE);
-    // as wide as the screen, because `onEnable` moves each node aside by its own width before it slides in
+    // As wide as the screen: `onEnable` moves each node aside by its width, so that it slides in from outside.
     panel.roomNodeArr = [0, 1, 2, 3].map((i) =>
       group(screen, 0, first - i * cardDistance, width, CARD.height),
     );

@@ -40,8 +40,7 @@ export const keyboard = {
     // devices with a mouse have a real keyboard, which doesn't cover the page
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
     cancelRestore();
-    // If the player has turned the device, the page has a new width. The game's element must adapt to it before it is
-    // measured.
+    // if the player has turned the device, removes the fixed size, so that the game adapts to the page's new width
     if (pageWidth !== 0 && pageWidth !== window.innerWidth) restoreSize();
     const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {

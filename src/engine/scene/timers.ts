@@ -18,7 +18,7 @@ interface Running extends Timer {
   ended: boolean;
 }
 
-/** Tolerance, because sums of frame times aren't exact: six sixtieths are slightly less than a tenth. */
+/** Tolerance for rounding errors: six frames of 1/60 second add up to slightly less than 0.1 seconds. */
 const ROUNDING = 1e-6;
 
 let running: Running[] = [];

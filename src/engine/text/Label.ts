@@ -214,7 +214,7 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // Characters that the display typeface lacks are drawn in another one. Without bold, they would look too thin.
+    // 800 is for characters that the display typeface lacks: another typeface replaces them, and must be bold to match.
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

@@ -33,7 +33,7 @@ export class KyAudioComponent extends KyComponent {
   /** The last music. Only one is kept, because decoded music takes up to 24 MB. */
   #music: Sound | null = null;
   #isMusicOn = false;
-  /** Effects that aren't requested again: they are still loading, or `PlayEffect` couldn't load them. */
+  /** Effects that are still loading, and those that `PlayEffect` couldn't load. They aren't requested again. */
   readonly bLoadOneAudio = new Set<string>();
   /** Number of calls that started or stopped music. If it changes while music is loading, that music isn't played. */
   #musicCalls = 0;

@@ -55,7 +55,7 @@ function flightTo(destination: Point) {
 export class DuDoreOneGold extends SceneNode {
   static override readonly className: string = 'DuDoreOneGold';
 
-  /** The picture, which moves. The coin's own node stays where the coin appeared. */
+  /** Shows the coin. Only this child flies to the counter; its parent stays where the coin appeared. */
   readonly #sprite = this.addChild(new SceneNode('sprite'));
   readonly #clips = new ClipPlayer();
 

@@ -52,7 +52,7 @@ export class DuDoreingFishTalkNode extends Component {
     this.scheduleOnce(this.HideTalkCell, SECONDS);
   }
 
-  /** Moves the bubble along with its target, but never partly off the screen. */
+  /** Moves the bubble to its target, but keeps the whole bubble on the screen. */
   #follow({ x, y }: KyLotteryFish, above: number) {
     const { width, height } = this.sprTalkCell;
     const place = field.keepOnScreen({ x, y: y + above }, width / 2, height, 0);

@@ -121,7 +121,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
 
   // contents of the strip
 
-  /** Shows the current progress towards the next draw. Does nothing before the strip has first appeared. */
+  /** Shows the current progress towards the next draw. Does nothing until the strip has appeared for the first time. */
   initDrawInfo() {
     if (!this.m_startFlag) return;
     const { cache } = this;
@@ -173,7 +173,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.sprTipsBg.active = false;
     this.#jumpTo(0);
     this.loopNode.active = true;
-    // `ShowEffect` only stores this function: `HideEffect` calls it
+    // this function is called when the effect is hidden, not now
     this.#effect.ShowEffect(() => {
       this.#jumpTo(HIDDEN_X);
       this.#slideTo(HIDDEN_X);

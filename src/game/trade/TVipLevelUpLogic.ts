@@ -19,7 +19,7 @@ export class TVipLevelUpLogic extends PlacePanel {
   static override readonly className: string = 'TVipLevelUpLogic';
 
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_LEVELUP;
-  /** In rooms, the shop has the same z-order, but this panel covers it because it opens later. */
+  /** The same z-order as that of the shop in rooms. This panel still covers the shop, because it opens later. */
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
   // bound by the template

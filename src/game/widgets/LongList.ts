@@ -105,7 +105,8 @@ export abstract class LongList<Cell extends RowCell> {
   // cells
 
   #scrolled() {
-    // if the first row is already shown, pulling the list down beyond its top brings no new rows into view
+    // While the list is pulled down beyond its top, the same rows stay in view, so they need no update. But if a fast
+    // swipe has just reached the top, the first rows still need their cells.
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
