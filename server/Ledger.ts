@@ -6,8 +6,8 @@ const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
 /**
- * Longest time for which the server runs `commit` functions before it saves their changes, in milliseconds. The changes
- * of all these functions are saved together.
+ * The server runs `commit` functions for at most this many milliseconds. Then it saves the changes of all these
+ * functions together.
  */
 const LONGEST_ROUND = 5;
 

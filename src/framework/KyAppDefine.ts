@@ -168,7 +168,7 @@ class Settings {
   // settings from the file at `switchParameterJsonUrl`
   /** True in the version that app stores review. It hides the rankings, the prize exchange and some other features. */
   gameVerifyRelease = false;
-  /** When players are asked for their real name. 0: at each login, 1: at the first login after a start, 2: never. */
+  /** When players are asked for their real name. 0: at each login, 1: once after opening the game, 2: never. */
   authenticaState = 0;
   vip_group_account = '';
   skint_package_order: number[] | null = null;

@@ -53,7 +53,7 @@ export function openTextInput(options: TextInputOptions, first: TextInputPlace):
       font: `${look.weight} ${look.size * scale}px ${look.family}`,
       color: look.color,
     });
-    // page.css sets this color, because an element's `style` doesn't apply to its placeholder
+    // page.css uses this variable to color the placeholder, because `style` can't color it directly
     input.style.setProperty('--placeholder', look.placeholderColor);
   };
   place(first);

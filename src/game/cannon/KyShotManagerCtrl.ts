@@ -43,7 +43,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
   bAutoShoot = false;
   /** True after the player has switched automatic fire off, or has run out of gold. */
   bSuspendAutoShoot = false;
-  /** True while the plane waits for a lower bet, because the gold is not enough for the current one. */
+  /** True if the gold isn't enough for the current bet. The plane doesn't fire until the game has lowered the bet. */
   bWaitingChangeGun = false;
   bInEnterRoomAction = false;
   /** False between a request to change the bet and the response. */

@@ -24,7 +24,7 @@ const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOL
 /** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
-  /** How much longer this storm lasts than the previous one. If no other storm is active, its full duration. */
+  /** Duration of the storm, from the end of the previous storm if that is still active. */
   effectTime: number;
 }
 
@@ -34,10 +34,7 @@ export class TSkillManager {
   /** If true, a new rage starts whenever one ends. Players with a high VIP level can switch this on. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /**
-   * Time that has passed for the first storm in `frozenSkills`, which ends at its `effectTime`. Despite the name, this
-   * is not the time left.
-   */
+  /** How much of the first storm's `effectTime` has passed. Not the time left, despite the name. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

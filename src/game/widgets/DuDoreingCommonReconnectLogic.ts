@@ -62,8 +62,8 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   }
 
   /**
-   * Called when a panel opens or closes. If the message box "return to the hall" was closed or replaced, lets it appear
-   * again.
+   * Called when a panel opens or closes. The message box "return to the hall" may be shown again later if it was closed
+   * or replaced.
    */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;

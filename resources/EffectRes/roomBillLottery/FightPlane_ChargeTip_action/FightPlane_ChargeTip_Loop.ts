@@ -1,6 +1,6 @@
 import type { Clip } from '../../../../src/engine/index.ts';
 
-/** Makes the glow pulse around the strip that offers a draw of the prize wheel. */
+/** Makes the glow pulse around the strip that invites the player to the prize wheel. */
 export default (): Clip => ({
   name: 'FightPlane_ChargeTip_Loop',
   mode: 'loop',
