@@ -235,7 +235,7 @@ export class Connection {
     }
   }
 
-  /** Responds with an error code. If the response has fields of the same names as the request, copies their values. */
+  /** Responds with an error code. Fields that request and response have in common keep the request's values. */
   #refuse(id: RequestId, request: object, code: number, text = '') {
     const answer = refusalId(id);
     if (answer) this.send(answer, { ...request, ret: { err_code: code, err_msg: text } } as never);

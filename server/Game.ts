@@ -29,7 +29,7 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
-  /** If true, all orders count as paid, as the server can't check payments. If false, it sells nothing for money. */
+  /** True to treat all orders as paid, because the server can't check payments. False to sell nothing for money. */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();
   /**

@@ -18,8 +18,8 @@ export const switches = {
   rank_update_space: 20,
   rank_reward_string: '30元话费',
   gameVerifyRelease: false,
-  // 0 keeps clients on this server, and any other number sends them to a release server. The three settings are for the
-  // mini-game, the Huawei app and the other phone app.
+  // For the mini-game, the Huawei app and the other phone app. With 0, clients stay on this server. With any other
+  // number, they change to a release server.
   serverIndex: 0,
   serverIndex_huawei: 0,
   serverIndex_app: 0,

@@ -26,7 +26,7 @@ afterEach(() => bench.close());
 const claim = (task_id: number, task_d_type = DAY) => bench.ask(player, CLAIM, { task_id, task_d_type });
 const open = (points: number, task_d_type = DAY) => bench.ask(player, BOX, { points, task_d_type });
 const state = () => player.account.missions;
-/** Returns the mission updates sent since the last request. Each lists the period, then missions with their counts. */
+/** Returns the mission updates sent since the last request, each as `[period, [mission, count], ...]`. */
 async function pushes() {
   await Promise.resolve();
   const messages = bench.sent.filter(([id]) => id === STATE).map(([, message]) => message) as {

@@ -152,7 +152,7 @@ class Settings {
   adUnitId = '';
   otherMiniGames = ['', '', '', ''];
   paymentOfferId = '';
-  /** Login type that the mini-game stores on the device. In requests to the server, its login type is 4 instead. */
+  /** Login type that the mini-game stores on the device. Requests to the server contain 4 instead. */
   nWXLoginType = 16;
   // the game doesn't read the next three values yet
   deviceType = 2;

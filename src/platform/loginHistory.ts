@@ -37,8 +37,8 @@ export function historyCookie(stored: string, isSecure: boolean): string {
 /** Returns the login histories in these cookies. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // Compares names before decoding. Other subdomains can set a cookie named "%5F%5FHost-loginHistory", which would be
-  // decoded to the protected name.
+  // Looks for the name before decoding. Otherwise, "%5F%5FHost-loginHistory" would match, too, and other subdomains can
+  // set a cookie with that name.
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

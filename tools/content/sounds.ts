@@ -51,8 +51,7 @@ async function make(names: string[], failure: AbortSignal) {
 /** Generates the sounds if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // Each process below gets every n-th name. Music is listed first, because it takes longest to generate: this way, all
-  // processes get about the same amount of it.
+  // Music takes longest to generate. It is listed first, so that `shares` divides it evenly among the processes.
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));

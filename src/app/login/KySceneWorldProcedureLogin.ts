@@ -31,8 +31,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // Switches to the game scene before `Login`, because the switch clears `strLoginFailure`. Later, it could clear
-      // the reason of a new failure.
+      // must run before `Login`: it clears `strLoginFailure`, which a failed login sets
       enterLoadingView();
       KyPlatformUtils.Login();
     };

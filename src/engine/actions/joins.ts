@@ -91,7 +91,7 @@ export const repeat =
         if (left < 0 || run.stopped) return -1;
         current = undefined;
         count++;
-        // an endless action without duration would never leave this loop, so it runs only once per frame
+        // otherwise, `forever` would never leave this loop if its action takes no time
         if (left === before && times === Number.POSITIVE_INFINITY) return -1;
       }
       return left;

@@ -10,10 +10,7 @@ const GAP = 8;
  */
 const LONGEST_CLOSING = 1000;
 
-/**
- * While the player types, the game keeps a fixed size. This is the width that the page had when that size was set, or 0
- * if none is set. If the page now has another width, the player has turned the device.
- */
+/** Width of the page when `makeRoom` fixed the game's size. 0 if the size isn't fixed. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

@@ -28,7 +28,7 @@ function addLabel<Kind extends Label>(
   return add(parent, name, pos, label);
 }
 
-/** Names the template of each panel. The methods that create nodes are not called yet. */
+/** `GetPrefabName` returns the template of a panel. No code calls the other methods yet. */
 export class KyUIFactory extends Component {
   static override readonly className: string = 'KyUIFactory';
 

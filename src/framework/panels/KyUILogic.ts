@@ -55,7 +55,7 @@ export class KyUILogic extends Component {
 
   KyOnUpdate(_dt: number) {}
 
-  /** Called when the panel opens, before `GetZOrder`. The panel can choose its layer and order here. */
+  /** Returns the panel's layer. Called before `GetZOrder`, so subclasses can also set `nZOrder` here. */
   ViewType() {
     return this.nViewType;
   }

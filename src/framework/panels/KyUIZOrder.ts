@@ -1,7 +1,4 @@
-/**
- * Z-order of each panel within its layer, and of the parts of a room. Panels with higher values are on top. With equal
- * values, the last added is on top.
- */
+/** Z-orders of panels within their layer. Higher values are on top. With equal values, the last added is on top. */
 export const KyUIZOrder = {
   FISHING_LOGINPANEL_ZORDER: -2,
   FISHING_WORLDBGPANEL_ZORDER: 0,

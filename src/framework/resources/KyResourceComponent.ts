@@ -188,8 +188,8 @@ export class KyResourceComponent extends KyComponent {
   }
 
   /**
-   * Takes the names of several groups of atlases. Downloads only the atlases that all these groups contain, except for
-   * those in `arrDeferred`. Each download waits until nothing else is loading.
+   * Downloads the atlases that all of the named groups have in common, except for those in `arrDeferred`. Each download
+   * waits until nothing else is loading.
    */
   PrefetchSharedAtlases([first, ...others]: readonly string[], arrDeferred: readonly string[] = []) {
     for (const atlas of new Set(this.#group(first))) {

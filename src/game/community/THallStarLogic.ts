@@ -31,7 +31,7 @@ export class THallStarLogic extends KyUILogic {
     if (!this.#isFilled) KyNetFishingSender.sendGameStartPlayerRankInfoReg();
   }
 
-  /** Shows random players from the server's response, even if `TStarRankLogic` has sent the request. */
+  /** Shows random players from the server's response. */
   onGameStarPlayerRankInfoResponder(_event: number, answer: PBCsGameStarPlayerRankInfoResMsg) {
     const players = readStars(answer)?.flatMap((list) => list.players);
     if (!players) return;

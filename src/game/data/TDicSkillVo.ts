@@ -61,7 +61,7 @@ export class TDicSkillVo {
     this.vip = row.vip;
   }
 
-  /** Returns the skill at a VIP level: its entry in the table if `getDicFlag` is true, or else a new `SkillInfoVo`. */
+  /** Returns the skill's properties at a VIP level. */
   getCurrentSkilInfo(vipLv: number, getDicFlag: true): SkillEntry;
   getCurrentSkilInfo(vipLv: number, getDicFlag?: false): SkillInfoVo;
   getCurrentSkilInfo(vipLv: number, getDicFlag = false) {

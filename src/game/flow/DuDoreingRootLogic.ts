@@ -44,10 +44,7 @@ export class DuDoreingRootLogic extends Component {
   readonly fFrameDelta = 0.05;
   /** Number of steps until `fDelayTime` is reset to 0. */
   nDelayFrames = 0;
-  /**
-   * Seconds by which the time between two steps is longer than usual, to get in sync with the server. If the game is
-   * behind the server, this is negative, and the game runs faster.
-   */
+  /** Seconds added to each step, to get in sync with the server. Negative if the game is behind and must run faster. */
   fDelayTime = 0;
   #lastFrame = 0;
   /** The device's clock at the last update, in seconds. */

@@ -27,10 +27,7 @@ const {
 /** Key of a flag that is true if the player has just logged in. */
 const FROM_LOGIN = 'IS_ENTERFISH_FROMLOGIN';
 const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
-/**
- * Key of a flag that is set when the welcome gift opens. The offer for the first purchase opens only if this flag is
- * set or the player has just logged in.
- */
+/** Key of a flag that is set when the welcome gift opens. */
 const GIFT_BREAK = 'is_bigin_gift_break';
 
 // Keys under which the device stores the day on which a window last opened.

@@ -80,7 +80,7 @@ export class THotUpData extends Component {
     return files;
   }
 
-  // the address from which updates are downloaded: each version of the app has its own folder on the server
+  // the address of the updates, which is different for each version of the app
 
   checkNeedModifyManifest(newAppHotUpdateUrl: string, localManifestPath: string, resultCallback: () => void) {
     if (!storage.get(ADDRESS_KEY)) storage.set(ADDRESS_KEY, `${KyAppDefine.strZipDownUrl}${this._gameType}/`);

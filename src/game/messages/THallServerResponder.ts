@@ -65,8 +65,7 @@ export class THallServerResponder {
     hear(ZbNetCommond.CS_MSG_GAME_EXCHANGE_BY_LOTTERY, this.onGameExchanegResponder);
     hear(ZbNetCommond.CS_MSG_ROOM_DRAW_REWARD, this.onRoomDrawRewardgResponder);
     hear(ZbNetCommond.CS_MSG_GAME_DAILY_SIGN, this.HandleDailySign);
-    // When a player has bought diamonds for a gift pack, the game buys the pack automatically. It must not do so while
-    // the connection is lost: the request would get no response, and taps would stay blocked.
+    // without a connection, the automatic purchase of a gift pack would get no response, and taps would stay blocked
     hear(KyEventType.EVENT_LOGIC_RECONNECT_START, shopOrder.forgetWantedPack);
   }
 

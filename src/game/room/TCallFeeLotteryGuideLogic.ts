@@ -150,7 +150,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     // near the lower edge, the arrow points from above
     const isLow = y + KyAppDefine.fixResolutionSize.height / 2 < LOW;
     this.nodeCircle.scaleY = isLow ? 0 - this.nodeCircle.scaleX : this.nodeCircle.scaleX;
-    // the shade keeps its place and size while the hole in it moves and shrinks
+    // the shade is a child of the mask, so this undoes the mask's position and scale
     bgSprite.scale = 1 / guideMask.scaleX;
     bgSprite.setPosition(-x / guideMask.scaleX, -y / guideMask.scaleX);
   }

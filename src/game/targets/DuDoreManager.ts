@@ -121,8 +121,8 @@ export class DuDoreManager extends LivingFish {
   // creating
 
   /**
-   * Creates a target. If it should have appeared earlier, `nNeedUpdateFrames` is the number of steps that it missed. It
-   * then starts further along its track. Ignores bosses while another boss flies.
+   * Creates a target that starts `nNeedUpdateFrames` steps further along its track. Ignores bosses while another boss
+   * flies.
    */
   CreateSingleTrackFish(place: FishPlacement, nNeedUpdateFrames = 0) {
     if (this.removeSpecialFishTypeArr.includes(place.nFishType)) return;

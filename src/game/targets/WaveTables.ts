@@ -25,7 +25,7 @@ export interface LineupTable {
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];
-  /** Number of formations in each section. The list contains the sections of all lineups, one after another. */
+  /** Number of formations in each section. */
   LineupOnSectionLineupSizeArr: number[];
   LineupScriptIDArr: number[];
   LineupScriptAppearFrameArr: number[];

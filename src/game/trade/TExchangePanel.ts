@@ -102,10 +102,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /**
-   * Adds the field `dicVo` to each received prize. It contains the prize's row of the exchange table.
-   * `TExchangeItemDetailsPanel` receives the same objects and reads this field, too.
-   */
+  /** Adds the field `dicVo` to each prize: its row of the exchange table. `TExchangeItemDetailsPanel` reads it, too. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

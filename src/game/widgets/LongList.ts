@@ -58,8 +58,7 @@ export abstract class LongList<Cell extends RowCell> {
     this.lastItemIndex = 0;
     this.lastResetItemInfoHeight = 0;
     this.#fitContent();
-    // Makes one or two more cells than fit into the view, because the first and last row can be partly visible. `#fill`
-    // includes the row `to`.
+    // makes more cells than fit into the view, because the first and last row can be partly visible
     this.#fill(0, rows.visibleRows + (wasLong ? 0 : 1));
   }
 
