@@ -17,7 +17,7 @@ import {
   windowFrame,
 } from '../src/game/widgets/frames/index.ts';
 
-/** The application in a scene of its own, without launch picture and login. */
+/** The game's application without launch picture and login. */
 export class Framework extends KyGameApp {
   ui!: SceneNode;
   /** Called when panels can be opened. */

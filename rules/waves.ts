@@ -96,7 +96,7 @@ function dealer<Card>(random: Random, cards: Card[]) {
   };
 }
 
-/** Frames at which the first four items of a wave appear. They come in pairs, and all later items one by one. */
+/** Frames at which the first four items of a wave appear. */
 const OPENING = [3, 3, 11, 11];
 
 function dueFrames(random: Random, items: number, last: number) {

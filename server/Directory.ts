@@ -6,7 +6,7 @@ import { SortedScores } from './SortedScores.ts';
 /** Players with more gold than this are listed as rich players in the hall. */
 const RICH = 1_000_000;
 
-/** Finds accounts without reading all of them. Some may no longer match, so callers must check each result. */
+/** Finds accounts without reading all of them. Results can be outdated, so callers must check each one. */
 export class Directory {
   readonly #clock: ServerClock;
   readonly #orders = new Map<string, UserId>();

@@ -54,7 +54,7 @@ export class RoomVisit {
     return [...this.bullets.values()].reduce((sum, bet) => sum + bet, 0);
   }
 
-  /** True if the room has this bet and the player has unlocked it. The bets of the timed room needn't be unlocked. */
+  /** True if the player can use this bet here. The timed room has no locked bets. */
   allowsBet(bet: number): boolean {
     const isUnlocked =
       this.room.type === DuDoreingRoomType.ROOM_STAR_TREASURE || bet <= this.player.account.user.pay_pao2;
@@ -83,7 +83,7 @@ export class RoomVisit {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }
 
-  /** Gold that the player has spent on shots and won in this treasure run. Undefined outside of the timed room. */
+  /** Gold that the player has spent on shots and won in this treasure run. Undefined in rooms without a time limit. */
   get runShots(): RunShots | undefined {
     return this.#run && this.player.account.run_shots;
   }

@@ -35,7 +35,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
 process.on('exit', () => {
   for (const child of children) child.kill();
 });
-// npm starts this script in a shell. A signal may end only the shell, so this checks whether the shell is still there.
+// Stops this script when its parent process has ended, because some signals reach only the parent.
 const parent = process.ppid;
 setInterval(() => process.ppid !== parent && stop(), 300).unref();
 

@@ -62,8 +62,7 @@ export class Sharpness {
     const rate = this.#rates.sort((one, other) => one - other)[COMPARED_SECONDS / 2];
     this.#rates = [];
     if (this.#uselessStep) {
-      // A lower resolution was tried before and didn't help. Try it again only if the game is now much slower than it
-      // was in that resolution.
+      // This lower resolution didn't help before. Try it again only if the game has become much slower.
       if (this.#uselessStep.rate >= LEAST_GAIN * rate) this.now = this.#uselessStep.sharpness;
     } else if (this.#before && rate < LEAST_GAIN * this.#before.rate) {
       this.#uselessStep = { sharpness: now, rate };

@@ -13,10 +13,7 @@ import type { SoundIndex } from './sounds.ts';
 
 /** Number of silent samples that encoder and decoder add at the start of a file. */
 const ENCODER_DELAY = 1105;
-/**
- * Seconds of silence at the start of each file, including the `ENCODER_DELAY` samples. Must be a whole number of
- * samples at all usual sampling rates.
- */
+/** Seconds of silence at the start of each file. Must be a whole number of samples at all usual sampling rates. */
 const CLIP_START = 0.05;
 /** Seconds until a tune repeats its chords. Tunes are cut into pieces of at most half this length. */
 const CHORDS_SECONDS = 32;

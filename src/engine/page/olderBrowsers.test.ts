@@ -31,7 +31,7 @@ it('replaces missing functions with equivalent ones', async () => {
   const kept = owners.map((owner) => Object.getOwnPropertyDescriptors(owner));
   const wanted = ask();
   vi.useFakeTimers();
-  // the test runner itself uses these functions, so it must not run again until they are restored
+  // the test runner needs these functions, so don't use `await` or `expect` until they are restored
   for (const owner of owners) for (const name of names) Reflect.deleteProperty(owner, name);
   const areGone = !('at' in []) && !('timeout' in AbortSignal);
   define();

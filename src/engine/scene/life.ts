@@ -83,7 +83,7 @@ export const life = {
     frame++;
     for (const component of updated) {
       const { life } = component;
-      // a component that is deactivated and activated again during this loop comes up twice: updates it only once
+      // updates each component only once, even if it was deactivated and activated again during this loop
       if (!life.started || life.frame === frame) continue;
       life.frame = frame;
       attempt(component, component.update, dt);

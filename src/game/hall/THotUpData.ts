@@ -147,7 +147,7 @@ export class THotUpData extends Component {
     const used = storage.get(SEARCH_PATHS_KEY) ?? '';
     const isUnused = (path: string) => !used.includes(JSON.stringify(path));
     if (this._am.localManifest?.searchPaths.some(isUnused)) {
-      // the update was downloaded, but the app was closed before it stored the search paths: `#restart` stores them
+      // an update was already downloaded, but the app doesn't use it yet
       this.#restart();
       return;
     }

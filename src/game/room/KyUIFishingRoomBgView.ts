@@ -21,10 +21,7 @@ const STONE = 'fishing_room_bg_stone_4';
 const ENTRY_SPEED = 200;
 /** Maximum distance that the background moves per tick. At a higher speed, its repeating pictures would flicker. */
 const LONGEST_STEP = { ground: 24, clouds: 40 };
-/**
- * When the player enters, the background slows down in two phases. Above this speed, it follows a cosine curve. Below,
- * it becomes 5 percent slower per tick, until it has its usual speed.
- */
+/** Speed below which the background slows down more gently. */
 const SLOW = 40;
 
 /** Movements of the shaking background. Each lists its length in seconds and the `x` at its end. */

@@ -218,8 +218,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Tells the server already now that the player has seen the guide. The client must not note this yet, because
-    // `winHandler` opens the guide only for players who haven't seen it.
+    // tells the server that the player has seen the guide, before `winHandler` decides whether to open it
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

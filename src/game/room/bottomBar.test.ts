@@ -131,8 +131,7 @@ it('offers relief gold to players who can’t afford a shot, until they can', ()
   expect(strip.active).toBe(true);
   own(ITEM_ID.GOLD, 10);
   expect([strip.active, bar.playerMoneyLabel.text]).toEqual([false, '10']);
-  // Closing a gift pack also sends `EVENT_ROOM_SHOW_BANKRUPT`. But now the player can afford a shot, so the game offers
-  // no relief gold.
+  // the player can afford a shot now, so the game offers no relief gold
   bankrupt(2);
   expect([strip.active, shown]).toEqual([false, []]);
   own(ITEM_ID.GOLD, 9);

@@ -7,7 +7,7 @@ import {
   type Touch,
 } from '../../engine/index.ts';
 
-/** A touch calls `longTouchEvents` at once, and again if it is held for this many seconds. */
+/** Seconds from the start of a touch until `longTouchEvents` is called again. */
 const HOLD_SECONDS = 0.5;
 const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 

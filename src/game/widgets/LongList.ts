@@ -104,8 +104,7 @@ export abstract class LongList<Cell extends RowCell> {
   // cells
 
   #scrolled() {
-    // While the list is pulled down beyond its top, the same rows stay in view, so they need no update. But if a fast
-    // swipe has just reached the top, the first rows still need their cells.
+    // no update is needed if the list is at its top and already shows the first rows
     if (this.scrollView.offset > 0 || this.firstItemIndex > 0) this.#showRowsInView();
   }
 
