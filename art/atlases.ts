@@ -56,7 +56,7 @@ type Pictures = Record<string, Picture>;
 const clip = (name: string, draw: (frame: number) => Picture): Pictures =>
   Object.fromEntries(times(8, (frame) => [name + frame, draw(frame)]));
 
-/** Parts of the interface for the login, message boxes and connection errors. Players wait until these are loaded. */
+/** Parts of the interface for the login, message boxes and connection errors. Loaded before the first panel opens. */
 const FIRST_PARTS: readonly string[] = (
   [
     ['button-large-gold', 'button-large-down-gold', 'button-large-off'],

@@ -68,8 +68,8 @@ const shapes: TrackShape[] = [
 /** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
 /**
- * Headings can be written in several ways: -90 and 270 degrees are the same direction. For the first heading of each
- * track, the table contains the angle that is closest to `FIRST_HEADING`.
+ * The first heading of each track is written as the angle that is closest to this one. For example, it is 270 degrees
+ * instead of -90.
  */
 const FIRST_HEADING = 135;
 

@@ -26,7 +26,7 @@ interface Room {
   length: number;
   /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
-  /** Frame at which the last item of a wave appears: a value for the first wave, and one for the last. */
+  /** Frame at which a wave's final item appears, in the first and in the last wave. It changes evenly between them. */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;

@@ -33,7 +33,7 @@ export class AccountStore implements Store {
         encoding: 'string',
         // makes `write` wait until the changes are safe on disk
         overlappingSync: false,
-        // if this were true, a full disk would stop the server
+        // without this line, a full disk would stop the server
         eventTurnBatching: false,
       });
       this.#check(join(folder, 'data.mdb'));

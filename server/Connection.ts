@@ -191,7 +191,7 @@ export class Connection {
         if (savedLater.has(id)) await this.#answerAtOnce(id, message);
         else await this.#commit(id, message);
       } catch {
-        // if the failed request had already let the player into a room, ends that visit
+        // the request may have let the player into a room before it failed
         if (this.player?.visit !== visit) this.player?.visit?.end();
         this.#refuse(id, message, FAILED);
       }

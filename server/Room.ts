@@ -76,8 +76,8 @@ export class Room {
   }
 
   /**
-   * Returns the current wave and the previous one, whose last targets can still be flying. `frame` is the number of
-   * frames since that wave began.
+   * Returns the current wave and the previous one, whose last targets can still be flying. The `frame` of each wave is
+   * the number of frames since it began.
    */
   #wavesNow() {
     const { wave, frame } = this.now();

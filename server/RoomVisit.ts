@@ -97,8 +97,7 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // If the connection was lost before the player saw the result, keeps one second of the run. With time left, the
-    // player can enter the room again, and sees the result there.
+    // Players can only return to a run that has time left. Keeps one second if they may not have seen the result.
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);

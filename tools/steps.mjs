@@ -35,7 +35,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
 process.on('exit', () => {
   for (const child of children) child.kill();
 });
-// Stops this script when its parent process has ended, because some signals reach only the parent.
+// npm starts this script in a shell. If a signal ends only the shell, this script must notice that and stop, too.
 const parent = process.ppid;
 setInterval(() => process.ppid !== parent && stop(), 300).unref();
 

@@ -39,7 +39,7 @@ export default template(
     panel.nodeZadEruveBg = picture(panel.node, 'card', 0, 0, BUBBLE).node;
     panel.nodeZadEruveBg.addComponent(new Blocker());
     panel.scaleToShowPopUINode = panel.nodeZadEruveBg;
-    // `shade` fades out when the panel closes: here, this is the whole panel, not only its dark layer
+    // makes the whole panel fade out when it closes, not only its dark layer
     panel.shade = panel.node;
     const pilot = picture(panel.nodeZadEruveBg, 'zaderuve_room_self_zaderuve_0_C', -232, 14, {
       width: 150,

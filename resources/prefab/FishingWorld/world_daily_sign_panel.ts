@@ -48,7 +48,7 @@ export default template(WorldDailySignLogic, (panel) => {
   const slots = panel.slotArr.map(({ node }) => node);
   const last = slots[slots.length - 1];
   const rewards = slots.map((slot, day) => {
-    // The last card is dark, but turns bright when the player can claim it next. "caption" is readable on both colors.
+    // the last card can be dark or bright, and "caption" is readable on both
     const style = slot === last ? 'caption' : 'strong';
     // large rays look good only on a dark background, so only the last card has them
     const rays = slot === last ? 196 : SLOT.width;

@@ -214,7 +214,7 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // 800 is for characters that the display typeface lacks: another typeface replaces them, and must be bold to match.
+    // The display typeface lacks some characters. With 800, the typeface that replaces it there is bold, too.
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

@@ -45,7 +45,7 @@ export class KyLoadBatch {
   readonly atlases = new Stage();
   readonly clips = new Stage();
   readonly templates = new Stage();
-  /** The tracks and waves of a room. They don't wait for other resources. */
+  /** The tracks and waves of a room. They load at the same time as the atlases. */
   readonly scripts = new Stage();
   /** Name of the batch in the events that report its progress. */
   strCurrentLoaderModuleName = '';

@@ -10,7 +10,7 @@ const EFFECTS = Object.entries(DuDoreingResPath).flatMap(([key, name]) =>
   key.startsWith('Sound_') ? name : [],
 );
 
-/** Returns "1" if the sound is on, which is the default. Anything else means off. */
+/** Returns the stored volume, or "1" if none is stored. The sound is on only if the volume is "1". */
 const storedVolume = (key: string) => storage.get(key) || '1';
 const toVolume = (text: string) => Number.parseInt(text, 10) || 0;
 

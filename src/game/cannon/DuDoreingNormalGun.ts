@@ -159,7 +159,7 @@ export class DuDoreingNormalGun extends Component {
     if (Math.abs(durationX) > MIN_BANKING_MOVE) this.#bank(durationX < 0 ? 'L' : 'R');
   }
 
-  /** Tilts the plane to a side. Half a second after its last sideways move, it is level again. */
+  /** Tilts the plane to a side, and back half a second after the last call. */
   #bank(side: 'L' | 'R') {
     this.#show(side);
     this.scheduleOnce(this.ChangeToPositiveSide, BANKED_SECONDS);

@@ -24,7 +24,7 @@ const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOL
 /** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
-  /** How long the storm lasts. If another storm is still active, this counts from the end of that one. */
+  /** Duration of the storm. If another storm is still active, this is counted from the end of that storm. */
   effectTime: number;
 }
 

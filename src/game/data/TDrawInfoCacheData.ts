@@ -55,7 +55,7 @@ export class TDrawInfoCacheData {
   shengyuGunCount = UNKNOWN;
   /** Number of draws that are left in the other rooms. */
   otherRoomDrawInfoCount = UNKNOWN;
-  /** Number of used and remaining draws in all rooms. Despite the name, this includes the room where the player is. */
+  /** Total number of draws in all rooms, including this room. */
   OtherRoomTotalCount = UNKNOWN;
 
   private constructor() {

@@ -160,10 +160,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /**
-   * Called once per frame. Makes as many steps of the game as are due. `UpdateFishModuleTimes` also calls it, with
-   * `flag`, to make exactly one step.
-   */
+  /** Makes the steps of the game that are due. With `flag`, makes exactly one step, even if none is due. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

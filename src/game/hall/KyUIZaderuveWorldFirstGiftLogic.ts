@@ -42,7 +42,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
     }
   }
 
-  /** Tapping again replays the flying items, but the player enters the room only once. */
+  /** Lets the items fly, then enters the first room. Taps in between only repeat the flight. */
   OnClickEvent() {
     this.PlayBtnClickEffect();
     for (const [place, { Item_id }] of this.itemData.entries()) {

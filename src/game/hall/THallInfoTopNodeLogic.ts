@@ -56,7 +56,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
   ticketlabel!: Label;
   ticketSpr!: Sprite;
 
-  /** Item id of the currency beside gold and diamonds: tickets, unless another panel has changed it. */
+  /** Item id of the currency that is shown beside gold and diamonds. Other panels can change it. */
   currentTabItemId: number = TICKET;
   /** Position to which claimed mission points fly. The mission panel sets it. */
   #missionPoints: Point | null = null;

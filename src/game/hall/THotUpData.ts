@@ -88,7 +88,7 @@ export class THotUpData extends Component {
     else this.modifyAppLoadUrlForManifestFile(newAppHotUpdateUrl, localManifestPath, resultCallback);
   }
 
-  /** Deletes all earlier downloads, and stores a copy of the app's own manifest with a new address. */
+  /** Changes the address of the updates. Also deletes all earlier downloads. */
   modifyAppLoadUrlForManifestFile(address: string, localManifestPath: string, resultCallback: () => void) {
     const folder = this.genStoragePath();
     try {

@@ -61,8 +61,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // If the server reports less time than this panel shows, the server's clock is already running. The panel's clock
-    // must then run, too.
+    // if less time is left on the server than in this panel, the run is no longer paused
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }

@@ -53,7 +53,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
     this.m_fishList = targets.filter((target) => !target.bIsBossType && !isTicket(target));
     this.lotteryNode.active = targets.some(isTicket) && !KyAppDefine.gameVerifyRelease;
     const bosses = targets.filter(({ bIsBossType }) => bIsBossType);
-    // shows the strongest boss first, which is the last in the table
+    // the strongest boss is the last in the table, but is shown first
     for (let place = bosses.length - 1; place >= 0; place--) {
       this.#addBoss(bosses[place], room?.boss_desc[place] ?? '');
     }

@@ -287,7 +287,7 @@ describe('in a room', () => {
     step(3);
     expect(ids()).toEqual(['1_2']);
     targets.ClearAllLivingFish();
-    // the report that 1_2 was shot down arrives after its removal, so it must not affect the next wave
+    // 1_2 is already gone, so this late report must not affect the next wave
     targets.AddNotFindDeadFish(parseTargetId('1_2'));
     startWave(1);
     step(3);

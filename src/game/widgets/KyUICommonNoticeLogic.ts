@@ -61,8 +61,8 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   noticeData: Announcement = {};
 
   /**
-   * Adds the listener here instead of in `onLoad`. The same event can open this panel, and an event accepts no new
-   * listeners while it is being sent.
+   * Adds the listener here, because `onLoad` can run while this event is being sent. Events accept no new listeners
+   * then.
    */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
