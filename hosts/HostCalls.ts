@@ -2,14 +2,14 @@ import { ListPanel, make } from '../gallery/ListPanel.ts';
 import { readable } from '../gallery/readable.ts';
 import './hosts.css';
 
-/** How the simulated host responds to a call of the game. */
+/** How the simulated host responds to a call from the game. */
 export type Answer = 'good' | 'refused' | 'late' | 'none';
 const ANSWERS: readonly Answer[] = ['good', 'refused', 'late', 'none'];
 
 /** Milliseconds until the simulated host responds if the tester has chosen the response "late". */
 const LATE = 3000;
 
-/** Possible responses to a call of the game. The values that these functions return are shown in the list of calls. */
+/** Functions that respond to a call from the game. The list of calls shows the values that they return. */
 export interface Outcomes {
   good(): unknown;
   /** Called instead of `good` if the tester has chosen the response "refused". */

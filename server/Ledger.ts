@@ -155,7 +155,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // If the work has failed, its caller can now respond with an error, before the next work runs.
+      // lets the caller of a failed `commit` respond with an error before the next work runs
       await undefined;
     }
     const failure = await this.#write(round);

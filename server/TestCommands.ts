@@ -108,8 +108,8 @@ export class TestCommands {
     },
 
     /**
-     * Delays the next responses: those with the message id `id`, or those to HTTP requests whose address contains
-     * `path`. Without `seconds`, these responses are never sent.
+     * Delays the next responses with the message id `id`. With `path`, delays responses to HTTP requests whose address
+     * contains it. Without `seconds`, the responses are never sent.
      */
     hold: ({
       id,

@@ -33,7 +33,7 @@ const itemOf = ({ uid, user, invitation }: Account): PBShareInfoItem => ({
   share_data: { reward_vip_level: invitation.reward_vip_level },
 });
 
-/** Maximum number of players that one account can invite. Each login reads the accounts of all invited players. */
+/** Maximum number of players that one account can invite. */
 const MOST_FRIENDS = 1000;
 
 const inviteesOf = ({ accounts, directory }: Game, { uid }: Account) =>

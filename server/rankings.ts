@@ -212,8 +212,7 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // Deletes old rankings from memory. Called only after saving has succeeded: until then, it's not certain that their
-  // prizes have been sent.
+  // Deletes old rankings from memory. If saving fails, they are still needed to send the prizes later.
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);

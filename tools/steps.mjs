@@ -130,8 +130,8 @@ export async function buildPage() {
   if (!isPageOld()) return { code: 0, output: '' };
   const begun = new Date();
   const result = await run(['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn']);
-  // Dates the page back to the start of the build. If a source file was changed during the build, it is then newer than
-  // the page, and the next call builds the page again.
+  // Sets the page's file time to the start of the build. If a source file was changed during the build, it is newer,
+  // and the next call builds the page again.
   if (result.code === 0) utimesSync(BUILT, begun, begun);
   return result;
 }

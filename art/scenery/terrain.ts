@@ -36,7 +36,7 @@ export interface Relief {
   strength?: number;
   /** Smallest slope that gets a layer of light or shade. */
   from?: number;
-  /** Amount by which a slope must be steeper to get another layer. */
+  /** Difference in slope between one layer and the next. */
   step?: number;
 }
 

@@ -13,7 +13,7 @@ import { Pool } from '../../src/game/effects/Pool.ts';
 import type { DuDore } from '../../src/game/targets/DuDore.ts';
 import type { Fleet } from './Fleet.ts';
 
-/** Seconds from one rage to the next. */
+/** Seconds from one use of the rage skill to the next. */
 const RAGE = 9;
 export const STORM = { period: 4, life: 1.5 };
 /** Seconds after which the ice moves to other targets. */

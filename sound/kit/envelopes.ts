@@ -1,4 +1,4 @@
-/** A volume that rises to 1 within `attack` seconds. Then, every `fall` seconds reduce it to about a third. */
+/** A volume that rises to 1 within `attack` seconds. Then it falls to about a third every `fall` seconds. */
 export const strike = (attack: number, fall: number) => (time: number) =>
   time < attack ? time / attack : Math.exp((attack - time) / fall);
 

@@ -33,8 +33,8 @@ export function noise(seconds: number, seed = 1): Signal {
 }
 
 /**
- * Overtones that fade at different speeds. `multiple` is the frequency divided by that of the note. After `fall`
- * seconds, about a third of the volume is left.
+ * Overtones that fade at different speeds. An overtone's frequency is `multiple` times that of the note. After `fall`
+ * seconds, about a third of its volume is left.
  */
 export type Partials = readonly (readonly [multiple: number, strength: number, fall: number])[];
 

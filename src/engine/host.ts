@@ -127,7 +127,7 @@ export interface Host {
 
   // touch, text, sound
   hearTouches(hearer: TouchHearer): void;
-  /** Opens the host's text box. Browsers open the keyboard only while the game is handling a touch. */
+  /** Opens the host's text box. Call this while handling a touch. Otherwise, browsers don't open the keyboard. */
   openTextInput(options: TextInputOptions, place: TextInputPlace): TextInput;
   /** Adds all typefaces, or none if one of them fails. */
   addTypefaces(faces: Typeface[]): Promise<void>;

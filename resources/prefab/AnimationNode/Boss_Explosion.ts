@@ -3,7 +3,7 @@ import { KyNewBombEff } from '../../../src/game/effects/KyNewBombEff.ts';
 import { picture, template } from '../../../src/game/widgets/frames/index.ts';
 import explosion from '../../animation/Boss_Explosion_action/Boss_Explosion1.ts';
 
-/** The explosion of a normal target. Despite the file's name, bosses have another one. */
+/** The explosion of a normal target, not of a boss. */
 export default template(
   KyNewBombEff,
   (effect) => {

@@ -101,8 +101,8 @@ test.each(layouts)(
     expect(read()).toBe(places);
     expect([node.width, node.height]).toEqual(size);
 
-    // Hides the first child and shows it again. Its width changes for a moment, but is the old one again when the next
-    // frame begins. So all children must return to their places.
+    // Hides the first child, then shows it again. All children must return to their places, even if the width of the
+    // first child changes for a moment.
     children[0].active = false;
     world.step(0);
     expect(read()).not.toBe(places);

@@ -82,8 +82,8 @@ export const webPage: Host = {
   },
   makeSoundChannel: () => new PageSoundChannel(),
   onSoundAllowed(allowed) {
-    // Browsers only allow sounds after the player has lifted a finger or pressed a key. After a phone call, the player
-    // has to do so again. Therefore, the listeners are never removed.
+    // Browsers only allow sounds after the player has lifted a finger or pressed a key. The listeners are never
+    // removed, because a phone call can stop the sound until the next touch.
     for (const event of ['pointerup', 'touchend', 'keydown'])
       globalThis.addEventListener?.(event, allowed, true);
   },

@@ -7,7 +7,7 @@ import type { EventHandler, EventId, EventValues } from './EventValues.ts';
 interface KyEventHandler {
   nEvent: number;
   strKey: string;
-  /** Called with the event's id and values. The compiler checks their types where the listener is added. */
+  /** Called with the event's id and values. */
   funcDelegate: (event: number, ...values: unknown[]) => void;
   /** The object that owns the listener. */
   caller: object | null;

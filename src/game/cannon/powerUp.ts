@@ -2,12 +2,12 @@ import { backOut, type Clip, ClipPlayer, quadraticOut, type Tracks } from '../..
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { group, picture, template } from '../widgets/frames/index.ts';
 
-/** Names of a rage's clips, and the number of its pictures. */
+/** Names of the animations for one level of the rage skill, and the number in the names of its pictures. */
 interface PowerUp {
   appear: string;
   loop: string;
   fire: string;
-  /** Skin of the bullets. Pictures of the rage end with the same number, for example `rage-aura-5`. */
+  /** Skin of the bullets. The names of the pictures end with the same number, for example `rage-aura-5`. */
   shots: 5 | 6;
 }
 
@@ -113,7 +113,7 @@ export const blazing = (name: string) => (): Clip => ({
   },
 });
 
-/** Clip for the whole rage: the flames of the engines flicker. */
+/** Makes the flames of the engines flicker during the rage skill. */
 export const roaring = (name: string) => (): Clip => ({
   name,
   mode: 'loop',

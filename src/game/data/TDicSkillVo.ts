@@ -2,7 +2,7 @@ import { SKILL_TYPE } from './SKILL_TYPE.ts';
 import { SkillInfoVo } from './SkillInfoVo.ts';
 import type { TableNumber } from './tableValues.ts';
 
-/** Kinds of bullets, one for each level of rage. */
+/** Kinds of bullets, one for each level of the rage skill. */
 export enum VIOLENT_SKLL {
   VIOLENT_I = 5,
   VIOLENT_II,

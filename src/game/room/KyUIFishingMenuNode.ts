@@ -10,7 +10,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
 const SHOWN_SECONDS = 2;
-/** Passed to a message box in place of a callback for its second button, which then only closes the box. */
+/** Passed to a message box instead of a callback. The second button then only closes the box. */
 const STAY = 2;
 
 const leave = () => KyNetFishingSender.SendLeaveGameReq();

@@ -147,7 +147,7 @@ export class RoomSkills extends Component {
     Ky.KyUIWorldShowCommonPopBox(shortage, canBuy ? openShop : null, 2, 0, canBuy ? '充值' : '确定', '取消');
   }
 
-  /** Starts or stops free rage, which players get at high VIP levels. */
+  /** Starts or stops the free rage skill, which players get at high VIP levels. */
   UserFreeViolentSkill() {
     const isOn = !timers().autoSkillViolentFlag;
     if (isOn) KyNetFishingSender.SendRoomUseItemReq(VIOLENT_SKLL, 1);

@@ -220,7 +220,7 @@ export class DuDore extends DuDoreingBasicFish {
     this.nodeFish.SetShining(false);
   }
 
-  /** Shakes the target, then makes it shine. Only works while the target is frozen and its track doesn't move it. */
+  /** Shakes a frozen target, then makes it shine. */
   FrozenThisFish() {
     this.#stopShaking();
     this.#shaking = this.runAction(

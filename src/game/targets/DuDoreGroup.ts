@@ -31,10 +31,9 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation. If it starts `nNeedUpdateFrames` frames late, some members are already due and appear at once:
-   * - Without `nGroupFlag`, all of them appear, at the start of their tracks.
-   * - With `nGroupFlag`, only those whose bit is set appear, at the place that they would have reached by now. The
-   *   lowest bit is for the first member.
+   * Starts a formation, `nNeedUpdateFrames` frames late. Members that should have appeared before appear at once, at
+   * the start of their tracks. With `nGroupFlag`, they start further along their tracks, and members whose bit isn't
+   * set don't appear. The lowest bit is for the first member.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

@@ -10,8 +10,8 @@ export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
   /**
-   * Value of `#elapsed` at the start of a movement, in seconds. If the game plays a step late, its movements catch up
-   * by that delay. The length of the frame is already subtracted, because `update` adds it in the same frame.
+   * Start value of `#elapsed`: the delay of the current step, minus the length of the current frame. `update` then adds
+   * the length of the frame.
    */
   static late = 0;
 
