@@ -55,7 +55,7 @@ export class HostCalls<Kind extends string = string> {
     return control;
   }
 
-  /** Adds a call to the list. `readable` hides only secrets whose names it knows, so don't pass other secrets. */
+  /** Adds a call to the list. `values` must not contain secrets, except those that `readable` hides. */
   note(name: string, values?: unknown) {
     this.names.push(name);
     this.#panel.add({ direction: 'out', title: name, fields: readable(values) });

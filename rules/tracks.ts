@@ -68,8 +68,8 @@ const shapes: TrackShape[] = [
 /** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
 /**
- * The first heading of each track is written as the angle that is closest to this one. For example, it is 270 degrees
- * instead of -90.
+ * Decides how the first heading of a track is written. For example, -90 and 270 degrees are the same direction. The
+ * track gets 270, which is closer to this value.
  */
 const FIRST_HEADING = 135;
 

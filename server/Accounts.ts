@@ -34,8 +34,8 @@ export class Accounts {
   /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
   /**
-   * Keeps recently used accounts in memory. The first set contains those used since the last call of `#forget`, the
-   * second those used between the two calls before.
+   * Keeps recently used accounts in memory. Each account that is used is added to the first set. `#forget` drops the
+   * second set, and replaces it with the first one.
    */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();

@@ -97,7 +97,8 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // Players can only return to a run that has time left. Keeps one second if they may not have seen the result.
+    // If the connection was lost before the player saw the result, leaves one second of the run, so that the player can
+    // enter the room again and see the result.
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);

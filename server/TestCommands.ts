@@ -195,8 +195,8 @@ export class TestCommands {
     },
 
     /**
-     * Changes a player's room, and returns its current wave and frame. `wave` switches to another wave, beginning with
-     * `frame`. `move` skips this many frames. If `wave` is null, no targets fly.
+     * Starts a `wave` in the player's room, beginning with `frame`. If `wave` is null, no targets fly. `move` skips
+     * this many frames. Returns the room's current wave and frame.
      */
     room: ({ uid, type, wave, frame = 0, move }: Input & RoomInput) => {
       const account = this.#account(uid);

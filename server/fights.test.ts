@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the targets that the plane can hit at the time of each shot. They are grouped by the positions in `COLUMNS`
- * from which it can hit them. The largest group comes first, and the nearest target is the first of its group.
+ * For each shot, returns one list of targets for each position in `COLUMNS`: those that the plane can hit from there.
+ * The longest list comes first. Each list begins with the nearest target.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

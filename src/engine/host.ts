@@ -135,7 +135,8 @@ export interface Host {
   decodeSound(file: Blob): Promise<SoundData>;
   makeSoundChannel(): SoundChannel;
   /**
-   * Calls `allowed` at each touch, before other code handles the touch. Browsers play no sounds before the first touch.
+   * Calls `allowed` each time the player lifts a finger or presses a key, before other code handles this. Browsers play
+   * no sounds until then.
    */
   onSoundAllowed(allowed: () => void): void;
 

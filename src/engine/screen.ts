@@ -165,8 +165,8 @@ export async function openScreen(background: number) {
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
 /**
- * After this many undrawn frames in a row, the next frame is drawn even if it is slow. `steps` applies if the game
- * logic is slow, and `texts` if painting the texts is slow.
+ * Maximum number of slow frames in a row that aren't drawn: `steps` if the game logic is slow, `texts` if painting the
+ * texts is slow.
  */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;

@@ -33,7 +33,7 @@ export interface TableListing {
   pictures: PictureEntry[];
 }
 
-/** Checks sizes and names. Names must be unique in all atlases. */
+/** Checks the pictures' sizes, and that no two pictures in atlases have the same name. */
 export function checkTable({ pictures }: TableListing) {
   const places = new Map<string, string>();
   for (const { atlas, name, width, height, density = SCALE } of pictures) {

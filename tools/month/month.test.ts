@@ -21,8 +21,8 @@ const paying = { ...careful, payments: DAYS, shotsInReserve: 2000, rankingMinute
 const onlyRanking = { ...careful, payments: 1, shotsInReserve: 1500, rankingMinutes: 60 };
 
 /**
- * Simulates a month of a player with two accounts. `paid` is the yuan that the player has paid, and `earned` the yuan
- * that both accounts have won. `tenAfter` is the day on which the first account reached 10 yuan.
+ * Simulates a month of a player with two accounts. Returns the yuan that the player has paid, the yuan that both
+ * accounts have won, and as `tenAfter` the day on which the first account reached 10 yuan.
  */
 async function playMonth(habits: Habits, seed: number) {
   const bench = openGame();

@@ -25,7 +25,7 @@ export class Handlers<Sender> {
   }
 
   call(sender: Sender, text = '') {
-    // a handler may change the list
+    // copies the list, because a handler may change it
     for (const handler of [...this.#list]) handler(sender, text);
   }
 }

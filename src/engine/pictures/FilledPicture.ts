@@ -40,7 +40,7 @@ export class FilledPicture extends Mesh {
       const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
       positions[i * 2] = box.x + (shownX - bleed) * scaleX;
       positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
-      // texture coordinates from 0 to 1 cover the whole picture, with the transparent margin that the atlas leaves out
+      // 0 to 1 is the whole picture, including the transparent margin that isn't stored in the atlas
       uvs[i * 2] = shownX / texture.orig.width;
       uvs[i * 2 + 1] = shownY / texture.orig.height;
     });

@@ -42,7 +42,7 @@ export class TextPicture extends Sprite {
       const x = align === 'left' ? 0 : align === 'right' ? free : free / 2;
       paintLine(context, line, x, (i + 0.5) * lineHeight);
     });
-    // called after painting, because an earlier update would upload the empty canvas
+    // must come after painting: an earlier update would upload the empty canvas
     this.#source.resolution = sharpness;
     this.#source.update();
   }

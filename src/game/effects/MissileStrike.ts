@@ -12,7 +12,6 @@ const IMPACT = 'fishing_room_bullet_Bomb_eff';
 const isLoaded = (template: string) =>
   Boolean(Ky.KyGameWorld.GetResourceComponent().GetPrefabByName(template));
 
-/** Drawing order in the layer below the planes. */
 const Z_ORDER = 2;
 const SPEED = 1000;
 const START_Y = -200;

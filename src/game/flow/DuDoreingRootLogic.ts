@@ -160,7 +160,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Makes the steps of the game that are due. With `flag`, makes exactly one step, even if none is due. */
+  /** Called once per frame. Makes the steps of the game that are due or, with `flag`, exactly one step. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

@@ -13,7 +13,7 @@ import { TAnnouncementCell } from './TAnnouncementCell.ts';
 
 const CELL = 'TAnnouncementCell';
 
-/** Window with all announcements: first those from the server, then those from the game's tables. */
+/** Window with all announcements: first those from the server, then those that come with the game. */
 export class TAnnouncementNodeLogic extends KyUILogic {
   static override readonly className: string = 'TAnnouncementNodeLogic';
 

@@ -110,7 +110,7 @@ export class KyUIFishingRoomBgView extends Component {
     const middle = [this.middleLayer, this.middleLayer1];
     const more = this.#room === ROOM_4 ? this.#stones : this.#room === ROOM_STAR_TREASURE ? middle : [];
     for (const sprite of more) this.arrShowSpriteFrame.push([sprite, STONE]);
-    // rooms in space have stones or a middle layer, and no sunlight
+    // only the rooms in space have `more` pictures, and these rooms have no sunlight
     if (more.length > 0) return;
     for (const [sprite] of this.arrShowSpriteFrame) sprite.kind = 'sunlit';
   }

@@ -1,6 +1,5 @@
-// The format of the tables in `config/randSwatch`. Each array is a column with the values of all records, one after
-// another. Columns with "Size" in their name contain the number of items in each record. A wave has 20 frames per
-// second.
+// The format of the tables in `config/randSwatch`. For example, `TrackXArr` contains the points of all tracks, one
+// track after another, and `TrackSizeArr` the number of points in each track. A wave has 20 frames per second.
 
 export interface TrackTables {
   TrackNormal: { TrackIDArr: number[]; TrackSizeArr: number[] };

@@ -257,7 +257,7 @@ it('keeps the mask while any request waits, but at most 15 s after the last one 
   expect(layer().active).toBe(true);
   expect(closeSocket).toHaveBeenCalledTimes(1);
 
-  // `HideRoomShotMask` hides the mask only if no keys are left, so this tests that `RemoveMask` deletes all keys
+  // if `RemoveMask` left any keys, the mask would stay visible
   FishingNetMask.RemoveMask();
   FishingNetMask.ShowRoomShotMask();
   FishingNetMask.HideRoomShotMask();
