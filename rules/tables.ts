@@ -20,7 +20,7 @@ function fishTable(): Tables['fish'] {
   ) as unknown as Tables['fish'];
 }
 
-/** Prizes in the marquee's made-up news about exchanges. Those with a higher weight come up more often. */
+/** The marquee shows made-up exchanges of these prizes. Prizes with a higher number appear more often. */
 const prizes: [string, number][] = [
   ['10元话费*1', 480],
   ['50元话费*1', 300],

@@ -29,7 +29,7 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
-  /** True to treat all orders as paid, because the server can't check payments. False to sell nothing for money. */
+  /** The server can't check payments. If true, all orders count as paid. If false, nothing is sold for money. */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();
   /**

@@ -37,8 +37,8 @@ interface Round {
   before: Before;
   deferred: Entry[];
   /**
-   * Messages to players, sent after saving. `isOfWork` is true for the messages of `commit` functions. If saving fails,
-   * the changes of these functions are undone, and their messages are dropped.
+   * Messages to players, sent after saving. `isOfWork` is true for the messages of `commit` functions. These messages
+   * are dropped if saving fails.
    */
   messages: { tell: () => void; isOfWork: boolean }[];
 }

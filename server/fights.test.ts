@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * For each shot, returns one list of targets for each position in `COLUMNS`: those that the plane can hit from there.
- * The longest list comes first. Each list begins with the nearest target.
+ * Returns, for each shot, the targets that the plane can hit from each position in `COLUMNS`, the nearest first. The
+ * position with the most targets comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

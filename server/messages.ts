@@ -2,7 +2,7 @@ import { ZbNetCommond } from '../src/network/KyNetCommand.ts';
 import { decodeMessage } from '../src/network/schema/codec.ts';
 import { type AnswerId, answerClasses, answerTo, type RequestId } from '../src/network/schema/messages.ts';
 
-/** Requests whose responses have no field for an error code. These responses are only sent if a request is refused. */
+/** Requests that get a response only if they are refused. The response contains no error code. */
 const returned: RequestId[] = [ZbNetCommond.CS_MSG_ROOM_BULLET, ZbNetCommond.CS_MSG_ROOM_USE_ITEM];
 
 /** Returns the id of the response that tells the client about a refused request. Undefined if there is none. */

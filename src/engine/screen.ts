@@ -164,10 +164,7 @@ export async function openScreen(background: number) {
 
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
-/**
- * Maximum number of slow frames in a row that aren't drawn: `steps` if the game logic is slow, `texts` if painting the
- * texts is slow.
- */
+/** Maximum number of undrawn frames in a row: `steps` if the game logic is slow, `texts` if painting texts is slow. */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;

@@ -62,7 +62,7 @@ const EXCHANGING = {
   })),
 };
 
-/** An offer of phone credit for tickets, in the form in which the prize list passes it to other panels. */
+/** An offer of phone credit for tickets, as the prize list passes it to other panels. */
 const OFFER = {
   exchange_id: 102,
   left_count: -1,

@@ -4,13 +4,10 @@ import { gameElement } from './gameElement.ts';
 
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/**
- * When the player stops typing, the game moves back down as soon as the page's size changes, or at the latest after
- * this many milliseconds.
- */
+/** Milliseconds until the game moves back down after typing. It moves earlier if the page's size changes. */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the page when `makeRoom` fixed the game's size. 0 if the size isn't fixed. */
+/** Width of the page when the player began to type. 0 while the game has its normal size. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

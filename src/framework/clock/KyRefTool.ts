@@ -1,6 +1,6 @@
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** A state that lasts while there are reasons for it, for example reasons why the plane must not fire. */
+/** Counts the reasons for something, for example why the plane must not fire. Valid while at least one is left. */
 export class KyRefTool {
   readonly mapRef = new Map<string, number>();
 

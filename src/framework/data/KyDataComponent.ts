@@ -2,7 +2,7 @@ import { KyComponent } from '../KyComponent.ts';
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 import type { DataModules } from './KyModNamS.ts';
 
-/** Returns the class name in a component's name, such as "node<class>". Other names are returned unchanged. */
+/** Returns "class" for a name like "node<class>". Other names are returned unchanged. */
 function classNameIn(strModuleName: string) {
   if (!strModuleName.includes('>')) return strModuleName;
   return strModuleName.slice(strModuleName.lastIndexOf('<') + 1, strModuleName.lastIndexOf('>'));

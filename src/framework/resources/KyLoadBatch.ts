@@ -80,7 +80,7 @@ export class KyLoadBatch {
   /** Starts each stage that doesn't have to wait for another one, and reports the progress. */
   step() {
     if (this.size === 0) return;
-    // tracks and waves never wait: weak phones can parse them while the pictures are loading
+    // starts with tracks and waves, so that weak phones can parse them while the pictures are loading
     this.scripts.start();
     this.atlases.start();
     if (this.atlases.left === 0) this.clips.start();

@@ -25,7 +25,7 @@ export class KyShotManager extends DuDoreingModule {
   static override readonly className: string = 'KyShotManager';
   override moduleName = KyShotManager.className;
 
-  /** 1 if the bullets must be tested for hits, 2 after the test, and 0 before the first step of the game. */
+  /** 0 before the first step of the game, 1 when bullets must be tested for hits, 2 after the test. */
   static CHECK_STEP = 0;
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));

@@ -7,7 +7,7 @@ interface PowerUp {
   appear: string;
   loop: string;
   fire: string;
-  /** Skin of the bullets. The names of the pictures end with the same number, for example `rage-aura-5`. */
+  /** Skin of the bullets. Also the number in the names of the rage's pictures, for example `rage-aura-5`. */
   shots: 5 | 6;
 }
 

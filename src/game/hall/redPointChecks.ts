@@ -8,7 +8,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import { leftReliefTimes } from '../messages/leftReliefTimes.ts';
 import { claimableTiers } from '../trade/rechargeTiers.ts';
 
-/** In the hall, players with at least this much gold get no relief gold. */
+/** In the hall, only players with less gold than this can get relief gold. */
 export const RELIEF_LIMIT = 1000;
 const ACTIVITY_KEY = 'CheckActivityRedPoint';
 

@@ -51,10 +51,7 @@ export class SkillButton extends Component {
     this.#lock();
   }
 
-  /**
-   * Called when the server has allowed the skill. The button then ignores taps until the skill can be used again. If
-   * the skill is free, the button only ignores taps until the `seconds` of `awaitResponse` are over.
-   */
+  /** Called when the server has allowed the skill. */
   begin() {
     this.#isStarting = true;
     if (!this.isFree) this.endWait();

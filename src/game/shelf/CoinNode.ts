@@ -14,7 +14,7 @@ export interface CoinFlight {
   rotationLoss?: number;
   gravity?: number;
   endScale?: number;
-  /** The coin fades out in this last part of its life, given as a share from 0 to 1. */
+  /** Share of the coin's life, from 0 to 1, in which it fades out at the end. */
   fadeShare?: number;
 }
 

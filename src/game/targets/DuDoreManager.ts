@@ -222,10 +222,7 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.clear();
   }
 
-  /**
-   * Called when a wave starts. Its targets have the same ids as when the wave was last played. Removes these ids from
-   * `notFindDeadFishList`, because targets in this list don't appear.
-   */
+  /** Called when a wave starts. Forgets which of its targets were shot down when the wave was last played. */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }

@@ -61,10 +61,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
-  /**
-   * Called when a panel opens or closes. The message box "return to the hall" may be shown again later if it was closed
-   * or replaced.
-   */
+  /** If the message box "return to the hall" is closed or replaced, allows it to be shown again. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
     this.#isReturnOffered = false;
