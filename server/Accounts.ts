@@ -34,8 +34,8 @@ export class Accounts {
   /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
   /**
-   * Keeps recently used accounts in memory. Each account that is used is added to the first set. `#forget` drops the
-   * second set, and replaces it with the first one.
+   * Keeps recently used accounts in memory. Used accounts are added to the first set. `#forget` replaces the second set
+   * with the first, and starts a new first set.
    */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();

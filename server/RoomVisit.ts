@@ -27,7 +27,7 @@ export class RoomVisit {
   #rage = { until: 0, interval: 0 };
   /** True when the client has loaded the room and the player can shoot. */
   isReady = false;
-  /** Time at which this visit began to count towards the treasure run. Undefined until then. */
+  /** Time at which the clock of the treasure run started in this visit. */
   #runSince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;

@@ -32,7 +32,7 @@ async function findUpdated(path: string) {
 async function openPage(path: string) {
   const [updated, packaged] = await Promise.all([findUpdated(path), fetch(`/${path}`)]);
   const text = updated ? textOf(updated) : await packaged.text();
-  // always uses the server's headers, even for a page from an update, because they contain the security rules
+  // Updates contain no headers, so their pages get the headers of the packaged page, which include the security rules.
   const headers = ['content-type', 'content-security-policy'].map((name) => [
     name,
     packaged.headers.get(name) ?? '',

@@ -35,7 +35,7 @@ export const DuDoreingNewPBM = {
     return decodeMessage(classname, m_Serialized, report);
   },
 
-  /** Returns an object whose function `create` makes empty messages of this class. No code calls this yet. */
+  /** Returns a factory for empty messages of this class. No code calls this yet. */
   getPbClass<Name extends ClassName>(modulename: string, classname: Name) {
     if (!DuDoreingNewPBM.findClass(modulename, classname)) return null;
     return { create: () => decodeMessage(classname, new Uint8Array()) as Messages[Name] };

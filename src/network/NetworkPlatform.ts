@@ -55,7 +55,7 @@ export interface NetworkPlatform {
   tGameData: LoginState;
   /** Logs in at the host, then calls `StartLogin`. */
   Login(): void;
-  /** Called after a successful HTTP login. Late responses of the host to earlier login requests are then ignored. */
+  /** Called after a successful HTTP login. Late responses from the host are then ignored. */
   EndLogins(): void;
   StartLogin(): void;
   SetLoginResponded(able: boolean): void;

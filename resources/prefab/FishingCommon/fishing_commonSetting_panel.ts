@@ -16,7 +16,7 @@ const TROUGH = { width: 218, height: 78 };
 
 function addSwitch(row: SceneNode) {
   const node = group(row, 184, 0, TROUGH.width, TROUGH.height);
-  // the trough is a little further left, so that the knob has the same distance to both of its ends
+  // centered between the two positions of the knob
   picture(node, 'well', -5, 0, TROUGH);
   const knob = picture(node, 'zaderuve_common_addBtnBg');
   const label = picture(knob.node, 'zaderuve_common_zaderuve_setting_label_open', 0, 4);

@@ -2,7 +2,7 @@ import { host } from '../host.ts';
 import { pause } from '../pause.ts';
 import { WorkQueue } from './WorkQueue.ts';
 
-/** Contains the function that fetches the game's files while it runs. Tests and the gallery replace it. */
+/** Fetches the game's files. Tests and the gallery replace `fetch`. */
 export const files = {
   fetch: (address: string, signal?: AbortSignal): Promise<Response> => host.fetch(address, { signal }),
 };

@@ -51,7 +51,7 @@ export const KyGameUtils = {
     }
   },
 
-  /** Returns a deep copy of an object or array, without anything that JSON can't represent. No code calls this yet. */
+  /** Returns a deep copy of an object or array, made with JSON. No code calls this yet. */
   CloneSimpleObj<Value>(value: Value): Value | null {
     if (typeof value !== 'object') return null;
     const text = KyGameUtils.JsonEncode(value);

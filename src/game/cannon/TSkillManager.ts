@@ -34,7 +34,7 @@ export class TSkillManager {
   /** If true, a new rage starts whenever one ends. Players with a high VIP level can switch this on. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Time for which the first of the `frozenSkills` has been active. Not the time left, despite the name. */
+  /** Part of `frozenSkills[0].effectTime` that has passed. Not the time left, despite the name. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

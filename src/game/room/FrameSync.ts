@@ -12,7 +12,7 @@ const MOST_IGNORED = 10;
 /** Largest difference between client and server that is corrected gradually, in frames of the wave. */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
-/** A client that is behind the server catches up in the time of 300 normal steps, which is 15 seconds. */
+/** Number of steps in 15 seconds. A client that is behind catches up with the server in this time. */
 const CATCH_UP_STEPS = 300;
 const FAREWELL_SECONDS = 3;
 

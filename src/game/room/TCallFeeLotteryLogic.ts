@@ -43,8 +43,8 @@ const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
 /**
- * Number of the cell that lights up at each step. The light goes through the upper row from left to right, then through
- * the lower row from right to left. The same table gives the step of each cell, because only 3 and 5 are swapped.
+ * The cells in the order in which they light up: the upper row from left to right, then the lower row from right to
+ * left. `cellPosIndexArr[cell]` is also the position of a cell in this order.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;

@@ -20,7 +20,7 @@ export interface ScriptTable {
 
 export interface LineupTable {
   LineupIDArr: number[];
-  /** Number of sections in each lineup. A section is a period in which formations replace the wave's own items. */
+  /** Number of sections in each lineup. During a section, only its own formations appear. */
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];

@@ -61,7 +61,10 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
     if (KySceneWorldProcedureLogin.strLoginFailure) this.HandleLoginFail();
   }
 
-  /** If the message box "return to the hall" is closed or replaced, allows it to be shown again. */
+  /**
+   * Called when a panel opens or closes. If the message box "return to the hall" was closed or replaced, lets it appear
+   * again later.
+   */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;
     this.#isReturnOffered = false;

@@ -42,7 +42,7 @@ export class DuDoreingMaskLogic extends KyUILogic {
 
   BeginMask(bShowBusy: boolean, bLoginMask: boolean, bUIMask: boolean, strMaskKey: string) {
     this.#reset();
-    // doesn't stop the timers of earlier calls, because the game may still be waiting for other responses
+    // the timers of earlier calls continue, because the game may still be waiting for other responses
     if (bShowBusy) this.scheduleOnce(() => this.#showWheel(), BUSY_DELAY);
     else if (bLoginMask) return;
     else if (bUIMask) this.scheduleOnce(() => this.#showTips(), PANEL_DELAY);
