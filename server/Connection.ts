@@ -136,7 +136,7 @@ export class Connection {
     this.game.accounts.ledger.changed(this.player.account);
   }
 
-  /** Pings the client and calls `done` at its next sign of life. If the connection is dead, `done` is never called. */
+  /** Pings the client and calls `done` when anything arrives from it. If the connection is dead, nothing happens. */
   whenHeard(done: () => void) {
     this.#awaitingSign.push(done);
     this.#socket.ping();

@@ -94,7 +94,7 @@ function ownScripts({ plain }: PageFile): string[] {
   return Array.from(scripts, ([, text]) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`);
 }
 
-/** Returns the content security policy of a page. The renderer needs the blobs and data URLs. */
+/** Returns the content security policy of a page. The renderer needs `blob:` and `data:` addresses. */
 function contentPolicy(scripts: string[], host: string): string {
   return [
     "default-src 'self'",

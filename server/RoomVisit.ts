@@ -23,7 +23,7 @@ export class RoomVisit {
   readonly bullets = new Map<number, number>();
   /** Time of the last use of each skill. All times in this class are as in `performance.now()`. */
   readonly #uses = new Map<SKILL_TYPE, number>();
-  /** End of the last rage, and the milliseconds between its shots. */
+  /** Time at which the rage skill ends, and the milliseconds between shots until then. */
   #rage = { until: 0, interval: 0 };
   /** True when the client has loaded the room and the player can shoot. */
   isReady = false;

@@ -11,8 +11,8 @@ export const flood = (color: string, opacity = 1): Markup =>
   fill(`M0 0H${GROUND.width}V${GROUND.height}H0Z`, color, opacity);
 
 /**
- * Draws all land above the height `from` as a terrace of `count` flat steps. Their colors go from the start of `ramp`
- * for the lowest step to its end for the highest.
+ * Draws all land above the height `from` as a terrace of `count` flat steps. The lowest step has the first color of
+ * `ramp`, and the highest step has the last.
  */
 export function tiers(
   field: Field,

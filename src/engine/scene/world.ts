@@ -14,7 +14,7 @@ type SceneMaker = (scene: SceneNode) => void;
 const scenes = new Map<string, () => Promise<SceneMaker>>();
 let scene: SceneNode | undefined;
 
-/** Functions that `step` calls in each frame: `clips` to play animation clips, `beforeDrawing` just before drawing. */
+/** Functions that `step` calls in each frame. */
 const clips: ((dt: number) => void)[] = [];
 const beforeDrawing: (() => void)[] = [];
 let draw: () => void = () => {};

@@ -28,7 +28,7 @@ export class KyLocalStorageDataModule extends KyDataBasicModule {
     }
   }
 
-  /** Returns null or "" if there is no value. */
+  /** Callers must accept both null and "" as "no value". */
   GetLocalData(strKey: string, bFetchFromLocal = false, bRelateUserID = false): LocalValue {
     const key = this.#storedKey(strKey, bRelateUserID);
     const held = this.mapGlobalData.get(key);

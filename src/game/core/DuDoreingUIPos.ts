@@ -1,8 +1,8 @@
 /** Fixed positions. Lists are indexed by seat. Except for `gunPosArr`, the coordinates are those of `field.ts`. */
 export const DuDoreingUIPos = {
   /**
-   * Start position of the plane for each seat, measured from the seat's corner of the screen. Only the first seat is
-   * used. Its corner is the lower left one.
+   * Start position of the plane for each seat. Only the first one is used. It is measured from the lower left corner of
+   * the screen.
    */
   gunPosArr: [
     { x: 360, y: 300 },

@@ -38,10 +38,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
   nLevelOfDetail: number = EFFECT_LEVEL_10;
   nQualityLevel = 0;
 
-  /**
-   * Reads the stored settings. Currently, this only reads the switch for sound: the others are skipped if the switch
-   * `nEnableEffect` isn't stored, and no code stores it yet.
-   */
+  /** Reads the stored settings. No code stores `nEnableEffect` yet, so this currently reads only `nEnableSound`. */
   ReadLocalData() {
     this.nEnableSound = numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SOUND, this.nEnableSound);
     if (stored(Key.FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT) === null) return;

@@ -51,7 +51,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     const { EVENT_SCENE_EXITWORLD, EVENT_FISH_LOGIC_START_ROOM_LOGIC } = DuDoreingEvent;
     sendEvent(KyEventType.EVENT_MAIN_UI_REMOVE_VIEW, this.UIID);
     this.hear(EVENT_SCENE_EXITWORLD, this.HandleExitWorld);
-    // closes the list after a change between rooms: `EVENT_SCENE_EXITWORLD` is only sent when the hall closes
+    // closes the list when the player switches from one room to another
     this.hear(EVENT_FISH_LOGIC_START_ROOM_LOGIC, this.HandleExitWorld);
     this.viewBg.active = !tableLogic().IsHallOpen();
     const tables = TDicDatdaManager.getInstance();

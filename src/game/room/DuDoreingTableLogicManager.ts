@@ -174,7 +174,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.bankruptGifts.bankruptTimes = -1;
     // cancels skills that were about to start
     this.unscheduleAll();
-    // forgets that the server's messages for this room have arrived: the next room must wait for its own
+    // makes the next room wait for new messages from the server
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(DuDoreingEvent.EVENT_FISH_LOGIC_MAINPLAYER_SHOTSTUTAS, true, 'mainPlayer leaveGame');
   }

@@ -87,7 +87,7 @@ export class RoomSkills extends Component {
     this.storm.showCost(countOf(FROZEN_SKILL), price(FROZEN_SKILL));
   }
 
-  /** Shows the costs of both skills, and the icon of rage, which changes with the VIP level. */
+  /** Shows the costs of rage and storm. Also updates the icon of rage, which depends on the VIP level. */
   onCheckSkillHandler() {
     this.initSkillCount();
     const shootType = entryOf(VIOLENT_SKLL)?.shoot_type;

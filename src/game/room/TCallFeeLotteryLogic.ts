@@ -43,8 +43,8 @@ const LINE_Y = -357;
 /** Vertical position of the text that replaces the button after the last draw. */
 const LAST_LINE_Y = -410;
 /**
- * The cells in the order in which they light up: the upper row from left to right, then the lower row from right to
- * left. `cellPosIndexArr[cell]` is also the position of a cell in this order.
+ * Number of the cell that lights up at each step. The light goes through the upper row from left to right, then through
+ * the lower row from right to left. The list also contains the step for each cell: cell 5 lights up at step 3.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
@@ -218,7 +218,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // tells the server that the player has seen the guide, before `winHandler` decides whether to open it
+    // Tells only the server that the player has seen the guide. The client must not store this yet, because
+    // `winHandler` opens the guide only for players who haven't seen it.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

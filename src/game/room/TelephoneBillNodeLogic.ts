@@ -30,7 +30,7 @@ const HIDDEN_X = 540;
 const SLIDE_SECONDS = 0.3;
 const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
-/** Size of the speech bubble. It is wider than its text by `margin`. `side` is the gap between bubble and strip. */
+/** The speech bubble. It is `margin` wider than its text. `side` is the gap between the bubble and the strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
 /** The bubble extends at most this far to the left of the visible strip, so that it doesn't cover the menu. */
 const WIDEST_END = 90;

@@ -38,8 +38,8 @@ export class DuDoreingUISpriteNum extends SceneNode {
   }
 
   /**
-   * Sets the maximum width of the number (`a`) and the width of each digit (`b`). If `a` is an object, it sets both:
-   * `width` is the maximum width, and `height` is the width of each digit.
+   * Sets the maximum width of the number (`a`) and the width of each digit (`b`). If `a` is an object, its `height` is
+   * the width of each digit.
    */
   SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
     const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;
