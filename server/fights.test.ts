@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns, for each shot, the targets that the plane can hit from each position in `COLUMNS`, the nearest first. The
- * position with the most targets comes first.
+ * For each shot, returns a list for each position in `COLUMNS`: the targets that the plane can hit from there. The
+ * nearest target comes first. The longest list comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

@@ -29,7 +29,7 @@ test('a million hits on coin targets pay out what they cost, and the same sum wi
 test.each([
   [101, ITEM_ID.GOLD, 2, 2, 2],
   [401, ITEM_ID.GOLD, 200, 150, 250],
-  // at a bet of 1 gold, both targets pay one ticket per 16 hits on average
+  // 10 tickets for 160 hits, and 50 tickets for 800 hits: both pay one ticket per 16 hits
   [515, ITEM_ID.TICKET, 160, 10, 10],
   [517, ITEM_ID.TICKET, 800, 50, 50],
 ])('target %i pays item %i once in %i hits', (type, item, hits, least, most) => {

@@ -22,7 +22,7 @@ interface Box {
 }
 /** The area of a picture in the atlas, including the border around the picture. */
 interface Place extends Box {
-  /** The part of the drawing that is in the atlas. Most transparent margins are cut off. */
+  /** The part of the drawing that is in the atlas. Transparent margins are mostly cut off. */
   shown: Box;
   filled?: string[];
   pixels: Buffer;

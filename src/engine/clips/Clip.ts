@@ -18,7 +18,7 @@ export interface Tracks {
 
 export type PlayMode = 'once' | 'loop' | 'backwards';
 
-/** An animation: a series of pictures, changing properties of nodes (`tracks`), or both. */
+/** An animation. It shows a series of pictures, changes properties of nodes (`tracks`), or does both. */
 export interface Clip {
   /** Name for `ClipPlayer.play`. */
   name: string;

@@ -37,7 +37,7 @@ export const KyAnimationUtils = {
 
   // clips
 
-  /** Creates a clip of one second from up to `count` pictures, named `prefix` + 0, 1, 2 and so on. */
+  /** Creates a clip of one second. It shows at most `count` pictures: `prefix` + 0, 1, 2 and so on. */
   CreateAnimationClip(name: string, prefix: string, count: number) {
     if (KyAnimationUtils.mapAniClip.has(name)) {
       KyGameUtils.FishWarn('KyAnimationUtils', `[GenerateAnimate] Animation : ${name} is exitsts!`);

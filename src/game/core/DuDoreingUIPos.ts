@@ -1,4 +1,6 @@
-/** Fixed positions. Lists are indexed by seat. Except for `gunPosArr`, the coordinates are those of `field.ts`. */
+/**
+ * Fixed positions. Lists are indexed by seat. All positions except `gunPosArr` use the coordinate system of `field.ts`.
+ */
 export const DuDoreingUIPos = {
   /**
    * Start position of the plane for each seat. Only the first one is used. It is measured from the lower left corner of

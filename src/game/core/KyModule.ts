@@ -3,8 +3,8 @@ import { Component } from '../../engine/index.ts';
 /** An object that the game's root updates twenty times a second. */
 export interface Steppable {
   /**
-   * Plays a step of `fDelta` seconds. `fFixedDelta` is the real time since the last update, in seconds. `flag` is true
-   * while the game catches up with the server.
+   * Plays a step of `fDelta` seconds. `fFixedDelta` isn't fixed, despite its name: it is the real time since the last
+   * update, in seconds. `flag` is true while the game catches up with the server.
    */
   OnUpdate(fDelta: number, fFixedDelta: number, flag: boolean): unknown;
 }

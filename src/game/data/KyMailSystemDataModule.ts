@@ -42,7 +42,7 @@ export class KyMailSystemDataModule extends KyDataBasicModule {
     this.#tell();
   }
 
-  /** Marks the attachments of a mail as claimed. With 0, marks those of all mails. */
+  /** Marks the attachments of a mail as claimed. If `nMailID` is 0, marks the attachments of all mails. */
   HandleMailAttack(nMailID: number) {
     const waiting = this.mailArr.filter((mail) => mail.IsNotAttack());
     const claimed = nMailID === 0 ? waiting : waiting.filter(({ id }) => id === nMailID).slice(0, 1);

@@ -31,7 +31,7 @@ import { GoldDishEnumType } from './GoldDishEnumType.ts';
 
 const { DishNormal, DishBoss1, DishBoss4, DishBulletSkill } = GoldDishEnumType;
 
-/** Height of the amount above the center of most plates. `scoreHeights` contains the exceptions. */
+/** Vertical position of the number on a plate, measured from the plate's center. `scoreHeights` has the exceptions. */
 const SCORE_Y = -3;
 const scoreHeights: Partial<Record<GoldDishEnumType, number>> = { [DishBoss4]: -15, [DishBulletSkill]: -50 };
 

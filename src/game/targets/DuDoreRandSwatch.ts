@@ -14,7 +14,7 @@ const FRAMES_PER_SECOND = 20;
 export class DuDoreRandSwatch {
   nCurRandSwatchID = 0;
   randSwatchInfo: RandSwatchInfo | undefined;
-  /** Index of the target or formation that appeared last, in `randSwatchItemArr`. */
+  /** Index in `randSwatchItemArr` of the latest target or formation. */
   nIndexInSwatch = 0;
 
   InitRandSwatch(nRandSwatchID: number) {
