@@ -13,7 +13,7 @@ const { positionals, values } = parseArgs({
     at: { type: 'string' },
     /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
-    /** File that shows the screenshots side by side, in the first of the sizes. Requires the full names of the views. */
+    /** File that shows the screenshots of the first `size` side by side. Requires the full names of the views. */
     together: { type: 'string' },
   },
 });
