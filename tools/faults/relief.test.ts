@@ -13,7 +13,7 @@ const {
   FISHING_UITYPE_ROOM_BANKRUPT: RELIEF,
 } = KyUIIDDefine;
 
-/** `SEED=12 GAMES=50 npx vitest run tools/luck` runs longer, with other random numbers. */
+/** `SEED=12 GAMES=50 npx vitest run tools/faults` runs longer, with other random numbers. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const TIMES_A_GAME = 10;
 

@@ -3,7 +3,7 @@ import { Button } from '../../src/engine/index.ts';
 import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { WholeGame } from './WholeGame.ts';
 
-/** `SEED=12 GAMES=50 npx vitest run tools/luck` runs longer, with other random numbers. */
+/** `SEED=12 GAMES=50 npx vitest run tools/faults` runs longer, with other random numbers. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const TAPS_A_GAME = 100;
 const RICH = { gold: 2_000_000, diamond: 50_000, vip_level: 3 };

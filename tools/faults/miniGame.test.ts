@@ -1,5 +1,5 @@
 import { it, vi } from 'vitest';
-import { game, playBadLuck } from './badLuck.ts';
+import { game, playWithFaults } from './randomFaults.ts';
 
 type Heard = (answer?: object) => void;
 type Request = Record<'success' | 'fail', Heard | undefined>;
@@ -36,6 +36,6 @@ vi.stubGlobal(
 
 it(
   'returns to a working hall after random faults of network and host in the mini-game',
-  () => playBadLuck({ kind: 'wechat' }),
+  () => playWithFaults({ kind: 'wechat' }),
   600_000,
 );

@@ -4,7 +4,7 @@ import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { TGameData } from '../../src/platform/TGameData.ts';
 import { WholeGame } from './WholeGame.ts';
 
-/** `SEED=12 GAMES=50 npx vitest run tools/luck` plays 50 minutes with other random numbers. */
+/** `SEED=12 GAMES=50 npx vitest run tools/faults` plays 50 minutes with other random numbers. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const MINUTE = 60_000;
 
@@ -85,7 +85,7 @@ function ownedMoney() {
  * Plays `GAMES` minutes with random taps and random faults. After each minute, the hall must work and show the right
  * amounts.
  */
-export async function playBadLuck(host?: Partial<Host>) {
+export async function playWithFaults(host?: Partial<Host>) {
   await game.start(host);
   for (let round = 1; round <= Number(GAMES); round++) {
     await play();

@@ -1,8 +1,8 @@
 import { it } from 'vitest';
-import { playBadLuck } from './badLuck.ts';
+import { playWithFaults } from './randomFaults.ts';
 
 it(
   'returns to a working hall with the right amounts after random network faults',
-  () => playBadLuck(),
+  () => playWithFaults(),
   600_000,
 );
