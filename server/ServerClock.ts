@@ -19,7 +19,12 @@ export class ServerClock {
 
   /** Returns the day of a time as a number, counted from 1 January 1970. `time` is in milliseconds. */
   day(time = this.now()): number {
-    return Math.floor((time + CHINA_AHEAD) / DAY_LENGTH);
+    return Math.floor(this.exactDay(time));
+  }
+
+  /** Like `day`, but with a fraction for the time of day. */
+  exactDay(time = this.now()): number {
+    return (time + CHINA_AHEAD) / DAY_LENGTH;
   }
 
   /** Returns the time at which a day begins, in seconds since 1970. */

@@ -4,7 +4,7 @@ import type { FishRow } from '../src/game/targets/SingleFishInfo.ts';
 import type { Luck } from './Luck.ts';
 import { missilePrice } from './tables.ts';
 
-const PRIZE_TICKETS = 40;
+export const PRIZE_TICKETS = 40;
 /** Gold that a missile wins, in percent of its price. */
 const MISSILES = { least: 80, most: 120 };
 

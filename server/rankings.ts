@@ -68,7 +68,6 @@ const periods: readonly Period[] = [
   },
 ];
 
-const DAY_SECONDS = 24 * 60 * 60;
 const LONGEST_LIST = 100;
 const MAP_PLACES = 10;
 const PRIZE_PLACES = 20;
@@ -146,13 +145,10 @@ function entryOf(
   return { ...who, score, ranking, reward: prize ? { items: [prize] } : null };
 }
 
-/** Returns the number of the current day, with a fraction for the time of day. */
-const exactDay = (clock: ServerClock) => (clock.now() / 1000 - clock.dayStart(0)) / DAY_SECONDS;
-
 /** The ranking of one period, with real and made-up players. With equal scores, real players are ahead. */
 function rankingOf({ accounts, clock, directory }: Game, period: Period, number: number) {
   const [start, end] = [number, number + 1].map((of) => period.firstDay(clock, of));
-  const others = madeUpScores(start, end, exactDay(clock)).filter(({ score }) => score > 0);
+  const others = madeUpScores(start, end, clock.exactDay()).filter(({ score }) => score > 0);
   const board = directory.rankings(period.rtype).get(number) ?? new SortedScores();
   return {
     list(count: number) {

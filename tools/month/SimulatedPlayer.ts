@@ -5,8 +5,10 @@ import type { openGame } from '../../server/handlers/testBench.ts';
 import { changeItems, countOf } from '../../server/items.ts';
 import { endOnlineTime, periodOf } from '../../server/missions.ts';
 import type { Player } from '../../server/Player.ts';
+import { PRIZE_TICKETS } from '../../server/prizes.ts';
 import { confirmOrder } from '../../server/purchases.ts';
 import { tables, targetRows } from '../../server/tables.ts';
+import { DuDoreingRoomType } from '../../src/game/core/DuDoreingRoomType.ts';
 import { ITEM_ID } from '../../src/game/data/ITEM_ID.ts';
 import { MissionDayOrWeek } from '../../src/game/data/MissionDayOrWeek.ts';
 import { EXCHANGE_ITEMTYPE, type TDicExChangeVo } from '../../src/game/data/TDicExChangeVo.ts';
@@ -19,8 +21,7 @@ const DAY = 24 * 60 * 60 * 1000;
 const SHOTS_PER_SECOND = 5;
 /** Seconds after which the player looks for new targets. */
 const LOOK_INTERVAL = 10;
-const TICKET_TARGET = 40;
-const TREASURE = 1000;
+const TREASURE = DuDoreingRoomType.ROOM_STAR_TREASURE;
 /** The product that players buy for money: 6480 diamonds. */
 const DIAMONDS = { product_id: 26, yuan: 648 };
 /** Id of the daily offer of gold, which players buy with diamonds. */
@@ -46,7 +47,7 @@ type Hit = Answer<typeof Message.CS_MSG_ROOM_BROAD_HIT>;
 const yuanOf = ({ name }: TDicExChangeVo) => Number.parseInt(name, 10);
 const priceOf = ({ need_items: [price] }: TDicExChangeVo) => price.item_count;
 const sizeOf = ({ fish_type }: PBRoomFishInfo) => Number(targetRows.get(fish_type)?.RealScore_0);
-const isTicket = ({ fish_type }: PBRoomFishInfo) => targetRows.get(fish_type)?.type === TICKET_TARGET;
+const isTicket = ({ fish_type }: PBRoomFishInfo) => targetRows.get(fish_type)?.type === PRIZE_TICKETS;
 
 /** A player who sends requests to the server's handlers, and exchanges all winnings for phone credit and gift cards. */
 export class SimulatedPlayer {
