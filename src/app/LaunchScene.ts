@@ -37,9 +37,9 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   const print = scene.addChild(new SceneNode('print'));
   print.setPosition(middle, 0);
   const waiting = print.addChild(new SceneNode('waiting'));
-  const letters = loadFonts('launch');
+  const fonts = loadFonts('launch');
   // adds the texts when their fonts are loaded
-  letters.then(() => {
+  fonts.then(() => {
     if (!print.isValid) return;
     addText(waiting, height * 0.2, '初始化网络中,请稍等...', { style: 'caption', size: 28 });
     addSmallPrint(print, width);
@@ -53,7 +53,7 @@ export function makeLaunchScene(scene: SceneNode): LaunchParts {
   const percent = addText(download, 0, '1%', { style: 'caption', size: 24 }, RichText);
 
   const cover = scene.addChild(new SceneNode('cover'));
-  cover.addComponent(new PagePicture(Promise.all([loadLaunchPicture(), letters])));
+  cover.addComponent(new PagePicture(Promise.all([loadLaunchPicture(), fonts])));
 
   return {
     firstWhiteSpr: cover,

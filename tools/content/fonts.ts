@@ -9,7 +9,7 @@ import type { FontPiece } from '../../src/engine/text/loadFonts.ts';
 const FOLDER = 'generated/fonts';
 /** Folder with a hash for each font file. Files are built again only if their hash has changed. */
 const CACHE = '.cache/fonts';
-const GAME_TEXTS = [...['index.html', 'gallery.html', 'gallery', 'resources', 'rules', 'server', 'src']];
+const GAME_TEXTS = ['index.html', 'gallery.html', 'gallery', 'resources', 'rules', 'server', 'src'];
 /** Files with texts that players can see before the first loading screen. Their characters are loaded first. */
 const LAUNCH_TEXTS = [
   ...['index.html', 'src/app', 'src/platform', 'src/network/KyNetSender.ts', 'src/network/states'],

@@ -10,8 +10,8 @@ export const ROOM_CARDS = 'ZbImage/zaderuve_world_choose_room';
 /** Loads the fonts and the hall's atlases while the player is at the login. Resolves when the fonts are loaded. */
 export function loadDuringLogin() {
   // includes the 'launch' fonts, in case their request at the start of the game has failed
-  const letters = Promise.all([loadFonts('launch'), loadFonts('game')]);
+  const fonts = Promise.all([loadFonts('launch'), loadFonts('game')]);
   if (isAtLogin()) Ky.KyGameWorld.GetResourceComponent().PrefetchSharedAtlases([HALL_ATLASES], [ROOM_CARDS]);
-  letters.then(() => isAtLogin() && loadWhenIdle(isAtLogin));
-  return letters;
+  fonts.then(() => isAtLogin() && loadWhenIdle(isAtLogin));
+  return fonts;
 }

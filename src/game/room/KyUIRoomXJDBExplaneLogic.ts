@@ -39,16 +39,16 @@ export class KyUIRoomXJDBExplaneLogic extends RoomPanel {
 
   OnClickClose() {
     this.PlayBtnClickEffect();
-    this.#finish();
+    this.#saveMark();
     this.close();
   }
 
   override HandleExitRoom() {
     super.HandleExitRoom();
-    this.#finish();
+    this.#saveMark();
   }
 
-  #finish() {
+  #saveMark() {
     if (this.bShowMark === this.localShowMarkStorage) return;
     Fish.GetLocalData().SetGlobalLocalData(MARK, this.bShowMark, true, true);
   }

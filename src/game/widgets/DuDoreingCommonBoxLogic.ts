@@ -133,7 +133,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   }
 
   #answer(callback: Callback) {
-    const setUps = this.#messageCount;
+    const messageCount = this.#messageCount;
     this.funcSureCallBack = null;
     this.funcCancelCallBack = null;
     this.unschedule(this.TickTime);
@@ -141,7 +141,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
     DuDoreingCommonTips.MoveAboveBox(0);
     callback?.();
     // keep the box open if the callback has shown another message in it
-    if (this.isValid && setUps === this.#messageCount) this.close();
+    if (this.isValid && messageCount === this.#messageCount) this.close();
   }
 
   HandleExitWorld() {

@@ -16,8 +16,8 @@ export const DuDoreingCommonTips = {
   /** Keeps toasts above a message box of this height. With 0, toasts appear in the middle of the screen again. */
   MoveAboveBox(height: number) {
     DuDoreingCommonTips.toastY = height ? height / 2 + GAP : 0;
-    const { tipsNode, toastY: place } = DuDoreingCommonTips;
-    if (tipsNode?.isValid && height) tipsNode.y = place;
+    const { tipsNode, toastY } = DuDoreingCommonTips;
+    if (tipsNode?.isValid && height) tipsNode.y = toastY;
   },
 
   /** Shows a toast. With `bDelayHide`, the text is ignored while another toast is on the screen. */
