@@ -9,7 +9,9 @@ const ANSWERS: readonly Answer[] = ['good', 'refused', 'late', 'none'];
 /** Milliseconds until the simulated host responds if the tester has chosen the response "late". */
 const LATE = 3000;
 
-/** Functions that respond to a call from the game. The list of calls shows the values that they return. */
+/**
+ * Functions that respond to a call from the game. The simulator's page shows each call with the value that they return.
+ */
 export interface Outcomes {
   good(): unknown;
   /** Called instead of `good` if the tester has chosen the response "refused". */

@@ -67,10 +67,7 @@ const shapes: TrackShape[] = [
 
 /** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/**
- * Decides how the first heading of a track is written. For example, -90 and 270 degrees are the same direction. The
- * track gets 270, which is closer to this value.
- */
+/** The first heading of a track differs from this by at most 180 degrees. For example, it is 270 instead of -90. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);

@@ -26,7 +26,9 @@ interface Room {
   length: number;
   /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
-  /** Frame at which a wave's final item appears, in the first and in the last wave. It changes evenly between them. */
+  /**
+   * Number of frames in which all `items` appear, in the first and in the last wave. It changes evenly between them.
+   */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;

@@ -10,11 +10,11 @@ const FIRST_UID = 10001;
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** For each type of ranking, the number of the last day, week or month whose prizes were sent (see `ServerClock`). */
+  /** The last day, week or month whose prizes were sent, for each type of ranking. `ServerClock` numbers them. */
   closedRankings: Record<number, number>;
   /**
-   * Days, weeks and months in which players got new scores after the prizes were sent. This happens if the server's
-   * clock is set back.
+   * After the server's clock was set back, players can get new scores in a day, week or month whose prizes were already
+   * sent. This is the list of these periods.
    */
   reopenedRankings: { rtype: number; period: number }[];
 }
@@ -34,8 +34,7 @@ export class Accounts {
   /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
   /**
-   * Keeps recently used accounts in memory. Used accounts are added to the first set. `#forget` replaces the second set
-   * with the first, and starts a new first set.
+   * Keeps accounts in memory that were used recently: since the last call of `#forget`, or between the last two calls.
    */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();

@@ -27,10 +27,7 @@ export function callerOf({ headers, socket }: IncomingMessage, isBehindProxy: bo
   };
 }
 
-/**
- * True if the sender is on this computer. Checks both addresses, because a proxy on this computer can pass on requests
- * from other computers.
- */
+/** True if the request comes from this computer, and not from another one through a proxy on this computer. */
 export const isFromThisComputer = ({ socket }: IncomingMessage, { address }: Caller) =>
   isLocal(socket.remoteAddress ?? '') && isLocal(address);
 

@@ -29,13 +29,10 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
-  /** The server can't check payments. If true, all orders count as paid. If false, nothing is sold for money. */
+  /** True if all orders count as paid, because the server can't check payments. If false, nothing is sold for money. */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();
-  /**
-   * Announcements that players see before the login. `white_user` is true if players can log in while the game is
-   * closed.
-   */
+  /** Announcements that players see before the login. `white_user` is true if players can log in during maintenance. */
   readonly notice: { announcements: Partial<PBSysAnnouncementItem>[]; white_user: boolean } = {
     announcements,
     white_user: false,

@@ -5,10 +5,7 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/**
- * The server runs `commit` functions for at most this many milliseconds. Then it saves the changes of all these
- * functions together.
- */
+/** Milliseconds for which the server collects the changes of several `commit` calls, to save them together. */
 const LONGEST_ROUND = 5;
 
 /** Data that the server saves: either an account, or the state of the rankings (see `Notes`). */
@@ -36,11 +33,8 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /**
-   * Messages to players, sent after saving. `isOfWork` is true for the messages of `commit` functions. These messages
-   * are dropped if saving fails.
-   */
-  messages: { tell: () => void; isOfWork: boolean }[];
+  /** Messages to players, sent after saving. If saving fails, those that report unsaved changes are dropped. */
+  messages: { tell: () => void; reportsChange: boolean }[];
 }
 
 /**
@@ -113,7 +107,8 @@ export class Ledger {
   /** Calls `tell`, which sends a message to a player. If the player's account is being saved, waits for that first. */
   tell(entry: Entry | undefined, tell: () => void) {
     if (this.#progress) this.#progress.messages.push(tell);
-    else if (entry && this.#round?.before.has(entry)) this.#round.messages.push({ tell, isOfWork: false });
+    else if (entry && this.#round?.before.has(entry))
+      this.#round.messages.push({ tell, reportsChange: false });
     else tell();
   }
 
@@ -155,12 +150,12 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // lets the caller of a failed `commit` respond with an error before the next work runs
+      // if the work has failed, its caller now responds with an error, before the next work runs
       await undefined;
     }
     const failure = await this.#write(round);
     this.#round = undefined;
-    for (const { tell, isOfWork } of round.messages) if (!failure || !isOfWork) tell();
+    for (const { tell, reportsChange } of round.messages) if (!failure || !reportsChange) tell();
     for (const { end } of done) end(failure);
   }
 
@@ -180,7 +175,7 @@ export class Ledger {
     for (const [entry, text] of progress.before) {
       if (!round.before.has(entry)) round.before.set(entry, text);
     }
-    round.messages.push(...progress.messages.map((tell) => ({ tell, isOfWork: true })));
+    round.messages.push(...progress.messages.map((tell) => ({ tell, reportsChange: true })));
     return true;
   }
 

@@ -14,7 +14,7 @@ interface PageFile {
   type: string;
   plain: Buffer;
   tag: string;
-  /** Compressed contents by encoding, each created at the first request. */
+  /** The file, compressed in each way that a browser has already requested. */
   readonly packed: Partial<Record<keyof typeof pack, Promise<Buffer>>>;
 }
 

@@ -14,7 +14,7 @@ const INSTALLED = '/hosts/phone/project.manifest';
 
 type Files = Map<string, Buffer>;
 
-/** Files that the simulators of the phone app and the mini-game download. */
+/** Files for downloads by the simulators of the phone app and of the mini-game. */
 export class Releases {
   readonly #page: string;
   /** Start time of the server. The simulator installs the phone app again when this has changed. */

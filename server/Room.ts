@@ -23,8 +23,8 @@ const STORM_DELAY = 20;
 const LATE_HIT_TIME = 500;
 
 /**
- * The last storm that stopped a target. The target stands still from frame `from` of the wave to frame `until`. Earlier
- * storms had already stopped it for `before` frames in total.
+ * The last storm that stopped a target. The target stands still from frame `from` of the wave to frame `until`.
+ * `before` is the number of frames for which earlier storms stopped it.
  */
 interface Standing {
   before: number;

@@ -83,7 +83,9 @@ export class RoomVisit {
     return this.player.account.xjdb_rooms.find(({ room_type }) => room_type === this.room.type);
   }
 
-  /** Gold that the player has spent on shots and won in this treasure run. Undefined in rooms without a time limit. */
+  /**
+   * Cost of the shots in this treasure run, and the gold that they have won. Undefined in rooms without a time limit.
+   */
   get runShots(): RunShots | undefined {
     return this.#run && this.player.account.run_shots;
   }
@@ -97,8 +99,8 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // If the connection was lost before the player saw the result, leaves one second of the run, so that the player can
-    // enter the room again and see the result.
+    // If the connection was lost before the result appeared, one second remains. The player can then enter the room
+    // again and see the result.
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);

@@ -20,7 +20,10 @@ type GuestListener = (guest: HistoryEntry) => void;
 /** Answers the client's HTTP requests. */
 export class WebService {
   readonly #game: Game;
-  /** True if logins and payments of the simulators are accepted without proof. */
+  /**
+   * True if the simulators in `hosts/` can log in and pay. The server accepts their logins and payments without a
+   * check.
+   */
   readonly #test: boolean;
   readonly #newGuestLimit = new NewGuestLimit();
 

@@ -12,7 +12,7 @@ const NO_LIMIT = -1;
 
 const rowOf = (id: number) => tables.getDicExchangeVoById(id) as TDicExChangeVo;
 
-/** Phone credit of 1元 and 10元. These prizes are hidden in `exchange.json`, and made visible here. */
+/** Phone credit of 1元 and 10元. `exchange.json` marks these prizes as hidden, but this server offers them. */
 const smallCredits = [601, 604].map((id, order) => ({
   ...rowOf(id),
   shopType: 4,

@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * For each shot, returns a list for each position in `COLUMNS`: the targets that the plane can hit from there. The
- * nearest target comes first. The longest list comes first.
+ * Returns the choices for each shot: one list of targets for each position of the plane, with the nearest target first.
+ * The longest list comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);
@@ -53,7 +53,7 @@ const prizeFor = (target: WaveTarget) => targetRows.get(target.nFishType)?.RealS
 
 /**
  * Simulates 100 players, who raise their bet when the game's guide suggests it. Returns the gold that each player has
- * left. Players who can't pay the lowest bet count as having 0.
+ * left, or 0 if it doesn't suffice for the lowest bet.
  */
 function endsOf({ room, minutes, gold: goldAtFirst, shotsBefore = 0, isGreedy }: Fight) {
   const crowds = crowdsOf(room, Math.min(minutes, WAVE_MINUTES));

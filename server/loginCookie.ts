@@ -21,8 +21,8 @@ export function setLoginCookie(
   response: ServerResponse,
   { isSecure }: Caller,
 ) {
-  // Ignores requests for a web page. Otherwise, a link from a stranger could add the stranger's guest account to the
-  // player's cookie.
+  // Ignores requests that come from opening a link. Otherwise, a stranger's link could add the stranger's guest account
+  // to the player's cookie.
   if (headers.accept?.includes('text/html')) return;
   const [kept = ''] = readHistoryCookies(headers.cookie, isSecure);
   const known = readHistory(kept);

@@ -22,10 +22,10 @@ export interface Score {
 
 /**
  * Prizes of a ranking. After changes, run `tools/month` to check that players don't win more than they pay. The first
- * prize of the day is also written on the poster in `art/ui/rankings.ts`.
+ * prize of the daily ranking is also written on the poster in `art/ui/rankings.ts`.
  */
 interface Prizes {
-  /** Ids of the items that the first three places win: phone credit. */
+  /** Item ids of the phone credit for the places 1 to 3. */
   first: readonly [number, number, number];
   /** Number of star maps that each of the places 4 to 10 wins. */
   maps: number;
@@ -208,7 +208,7 @@ function closeRankings(game: Game) {
       );
     }
   });
-  // Deletes old rankings from memory. If saving fails, they are still needed to send the prizes later.
+  // Called when the prizes are saved. Deletes old rankings from memory.
   const forget = () => {
     for (const { rtype, now } of periods) {
       const rankings = directory.rankings(rtype);

@@ -62,7 +62,7 @@ export function tellRecharge(player: Player) {
   });
 }
 
-/** Sends this month's activity with the rewards for payments, and ends last month's activity. */
+/** Starts this month's activity, which rewards payments. Ends last month's activity. */
 export function announceRecharge(player: Player) {
   const { clock } = player.game;
   const month = clock.month();

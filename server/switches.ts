@@ -11,15 +11,15 @@ export const switches = {
   // The response contains the settings below twice, with the same values: clients with an odd version code read
   // `single`, all others read `double`.
 
-  // Numbers of shots after which the guides to the rage, the storm and higher bets appear.
+  // Three guides appear after these numbers of shots: to the first skill, to the second skill, and to higher bets.
   newplayer_guide_firecount: [50, 100, 3000],
   guide_lottery_limit: 10000,
   rank_show_num: 20,
   rank_update_space: 20,
   rank_reward_string: '30元话费',
   gameVerifyRelease: false,
-  // For the mini-game, the Huawei app and the other phone app. With 0, clients stay on this server. With any other
-  // number, they change to a release server.
+  // The server that the mini-game, the Huawei app and the other phone app use: 0 for this server, or any other number
+  // for a release server.
   serverIndex: 0,
   serverIndex_huawei: 0,
   serverIndex_app: 0,

@@ -7,7 +7,7 @@ import { existsSync, readdirSync, readFileSync, statSync, utimesSync } from 'nod
 import { join } from 'node:path';
 
 const [major, minor] = process.versions.node.split('.').map(Number);
-// With other versions of Node, npm silently skips a program that the bundler needs.
+// With unsupported versions of Node, npm silently skips a program that the bundler needs.
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
   console.error(`This is Node ${process.versions.node}. The game needs Node 20.19+ or 22.12+.`);
   process.exit(1);

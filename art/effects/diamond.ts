@@ -22,8 +22,8 @@ const SIDES = 8;
 /** Angle at which the viewer looks down on the diamond. */
 const TILT = radians(24);
 /**
- * Two rings of corners: around the flat top, and around the widest part of the diamond. The numbers are the ring's
- * radius, its height above the middle, and the number of corners by which it is turned.
+ * Two rings of corners: around the flat top, and around the widest part of the diamond. The numbers are radius, height
+ * above the middle, and turn. With a turn of 0.5, the corners of one ring lie halfway between those of the other.
  */
 const [TABLE, GIRDLE] = [
   [16.5, 14, 0.5],

@@ -173,7 +173,7 @@ const friends = card(
     put([ui['icon-plus'], [418, 328], 0.8]),
 );
 
-// --- card "five shots from the prize" ------------------------------------------------------------
+// --- card "only five shots left to the prize" ----------------------------------------------------
 
 const PRIZE: Point = [346, 120];
 const fiveShots = card(

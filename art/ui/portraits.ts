@@ -1,4 +1,4 @@
-/** Pictures for players without one of their own: each animal in four outfits. */
+/** Profile pictures for players who have none: animals, each in four outfits. */
 
 import { type Picture, plain } from '../kit/picture.ts';
 import { type Outfit, PILOT_SIZE, pilots } from './pilots.ts';

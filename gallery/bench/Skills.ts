@@ -25,7 +25,7 @@ const HIT = 20;
 /** Seconds between hits. After a longer pause, the label with the target's level would disappear. */
 const HIT_PERIOD = 0.45;
 
-/** Shows a rage, storms, frozen targets, and the levels of targets that are hit. */
+/** Shows the effects of the two skills, rage and storm, and the labels that appear when targets are hit. */
 export class Skills extends Component {
   static override readonly className = 'Skills';
 

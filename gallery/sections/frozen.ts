@@ -10,7 +10,10 @@ const templates = import.meta.glob<Template>('/resources/prefab/FishingRoom/KyRo
   import: 'default',
 });
 
-/** Frozen targets. `type` selects the target's picture, and `name` its ice: the template `Fishing_fish_NAME_ele`. */
+/**
+ * Frozen targets. `type` selects the picture of the target. `name` selects the template of the ice:
+ * `Fishing_fish_NAME_ele`.
+ */
 const shells: [name: string, type: string, x: number, y: number, scale: number, bossScale?: number][] = [
   ['107_1', '101', -290, -110, 0.8],
   ['107_1', '105', -170, -110, 0.8],

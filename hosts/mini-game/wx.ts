@@ -17,8 +17,8 @@ interface Request {
 }
 
 /**
- * Creates a function of the simulated host. The tester chooses whether its calls succeed. If they do, `carryOut` does
- * the function's work.
+ * Creates a function that the game can call, such as `wx.login`. The tester chooses whether the call succeeds. If it
+ * does, `carryOut` does the work.
  */
 export type Ask = <Values extends object>(
   kind: Call,
@@ -65,7 +65,7 @@ export function makeWechat(page: Remote<MiniGamePage>, disk: Disk, { search, dev
 
     getLaunchOptionsSync: () => launch,
     onShow(heard) {
-      // the game is also shown when it is launched, but only the first listener is told about that
+      // the first listener is also called when the game is launched
       if (shows.push(heard) === 1) setTimeout(heard, 0, launch);
     },
     onHide: (heard) => hides.push(heard),

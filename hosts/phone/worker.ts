@@ -32,7 +32,8 @@ async function findUpdated(path: string) {
 async function openPage(path: string) {
   const [updated, packaged] = await Promise.all([findUpdated(path), fetch(`/${path}`)]);
   const text = updated ? textOf(updated) : await packaged.text();
-  // Updates contain no headers, so their pages get the headers of the packaged page, which include the security rules.
+  // An updated page has no headers. It gets those of the page that was installed with the app, including its security
+  // rules.
   const headers = ['content-type', 'content-security-policy'].map((name) => [
     name,
     packaged.headers.get(name) ?? '',

@@ -138,7 +138,7 @@ test('time without a connection does not count for a run, and players can come b
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
   playTreasure(player);
   vi.advanceTimersByTime(30_300);
-  // kept for the player's return, because `die` replaces it
+  // `die` replaces the connection. It is restored below, when the player comes back.
   const { connection } = player;
   die();
   vi.advanceTimersByTime(20_000);

@@ -1,4 +1,7 @@
-/** A volume that rises to 1 within `attack` seconds. Then it falls to about a third every `fall` seconds. */
+/**
+ * A volume that rises to 1 within `attack` seconds. Then it fades. `fall` is the number of seconds after which a third
+ * of it is left.
+ */
 export const strike = (attack: number, fall: number) => (time: number) =>
   time < attack ? time / attack : Math.exp((attack - time) / fall);
 

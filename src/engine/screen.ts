@@ -25,7 +25,7 @@ let restorations = 0;
 const nothing = new Container();
 
 let renderer: WebGLRenderer | undefined;
-/** Contains the whole game, and scales it from design units to host units. */
+/** Contains the whole game, and scales it from design units to host units. On web pages, a host unit is a CSS pixel. */
 const stage = new Container();
 stage.addChild(world.root.container);
 let view = { width: 750, height: 1334 };
@@ -69,7 +69,9 @@ export const screen = {
     placePicture();
   },
 
-  /** Converts a position from host units to design units, measured from the lower-left corner with `y` upwards. */
+  /**
+   * Converts a position from host units to design units. The result is measured from the lower left corner, upwards.
+   */
   fromFrame: (x: number, y: number) => ({
     x: (x - stage.x) / stage.scale.x,
     y: (stage.y - y) / stage.scale.y,
@@ -164,7 +166,10 @@ export async function openScreen(background: number) {
 
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
-/** Maximum number of undrawn frames in a row: `steps` if the game logic is slow, `texts` if painting texts is slow. */
+/**
+ * Maximum number of frames in a row that aren't drawn. `steps` is for slow game logic, `texts` for slow painting of
+ * texts.
+ */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;

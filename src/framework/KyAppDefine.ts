@@ -45,7 +45,7 @@ interface SwitchEntry {
   gameVerifyRelease?: boolean;
   starusers_type_num?: number[];
   starusers_richman_select?: number;
-  // which server the mini-game, the Huawei app and the other phone app use: 0 is the test server, 1 the public one
+  // server for the mini-game, the Huawei app and the other phone app: 0 is the test server, 1 the public one
   serverIndex?: number;
   serverIndex_huawei?: number;
   serverIndex_app?: number;
@@ -94,7 +94,7 @@ class Settings {
   nCurrentGameType = GameType.enumGameTypeUnknown;
 
   // settings of a build
-  /** Where players get the phone app: "HW" or "GuanWang". */
+  /** Where players get the phone app: "HW" is Huawei's store, and "GuanWang" the game's own website. */
   GameChannel = 'HW';
   /** The edition: "MAIN" or "JIFEN". */
   GameAppName = 'MAIN';
@@ -166,7 +166,10 @@ class Settings {
   strTempPlayerName = '';
 
   // settings from the file at `switchParameterJsonUrl`
-  /** True in the version that app stores review. It hides the rankings, the prize exchange and some other features. */
+  /**
+   * True in the version for the reviewers of app stores. It hides the rankings, the prize exchange and some other
+   * features.
+   */
   gameVerifyRelease = false;
   /** When players are asked for their real name. 0: at each login, 1: once after opening the game, 2: never. */
   authenticaState = 0;

@@ -25,7 +25,7 @@ export interface WechatPlayer {
 
 /** A button of the host on top of the game. Only a tap on it gives the game access to the player's data. */
 export interface UserInfoButton {
-  /** `player` is empty if the player declined. */
+  /** `player` is empty if the player refused access. */
   onTap(heard: (player: Partial<WechatPlayer>) => void): void;
   hide(): void;
   destroy(): void;

@@ -27,7 +27,7 @@ export interface LoginState {
   login_head: Draft<PBLoginHead> | null;
   pkg_platform: string;
   tp_data: string;
-  /** The code that the host's own login has returned. */
+  /** The login code from WeChat. In the Huawei app, the player's data. */
   wxCode: string;
   getPkgVersion(): string;
   getGuestRequestData(): string;
@@ -53,9 +53,9 @@ export interface MidasPayment {
 /** Functions of `src/platform/` that the network code calls. `KyGameApp` passes them to `registerPlatform`. */
 export interface NetworkPlatform {
   tGameData: LoginState;
-  /** Logs in at the host, then calls `StartLogin`. */
+  /** Logs in at the host (for example WeChat), then calls `StartLogin`. */
   Login(): void;
-  /** Called after a successful HTTP login. Late responses from the host are then ignored. */
+  /** Called after a successful HTTP login. Ignores late responses to `Login`. */
   EndLogins(): void;
   StartLogin(): void;
   SetLoginResponded(able: boolean): void;

@@ -18,7 +18,7 @@ export class KyBasePlatform {
     notOffered('Login');
   }
 
-  /** Ends all logins at the host. The game then ignores late responses to them. */
+  /** Makes the game ignore late responses to earlier calls of `Login`. */
   EndLogins() {}
 
   /** Shows why the last login failed, and calls `logIn` when the player taps the button. */

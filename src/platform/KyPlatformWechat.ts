@@ -137,7 +137,7 @@ export class KyPlatformWechat extends KyBasePlatform {
     );
   }
 
-  /** Shows why the last login failed. If it failed at the host, asks the player to restart the mini-game. */
+  /** Shows why the last login failed. If WeChat refused it, asks the player to restart the mini-game. */
   override ShowLoginFailure(reason: string, logIn: () => void) {
     if (!this.#hasHostRefused) {
       super.ShowLoginFailure(reason, logIn);

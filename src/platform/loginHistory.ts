@@ -37,8 +37,8 @@ export function historyCookie(stored: string, isSecure: boolean): string {
 /** Returns the login histories in these cookies. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // Looks for the name before decoding. Otherwise, "%5F%5FHost-loginHistory" would match, too, and other subdomains can
-  // set a cookie with that name.
+  // Browsers don't let other subdomains set a cookie whose name begins with "__Host-", but "%5F%5FHost-" is allowed. So
+  // this looks for the name before decoding.
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

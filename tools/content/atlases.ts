@@ -47,7 +47,8 @@ interface Built {
 }
 
 /**
- * Builds the atlases and pictures of a table. Returns the names of all their files, even of those that haven't changed.
+ * Builds the atlases and pictures that the module `table` lists. Returns the names of all their files, even of those
+ * that haven't changed.
  */
 export async function buildTable(
   { table, sources, cache, output }: PictureBuild,

@@ -1,4 +1,4 @@
-/** The package has types only for its main file. This file gives the same types to its `.mjs` file. */
+/** The package has no types for its `.mjs` file. They are the same as those of its main file. */
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export { MaxRectsPacker } from 'maxrects-packer';
 }

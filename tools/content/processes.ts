@@ -5,7 +5,7 @@ import { availableParallelism } from 'node:os';
 /** Memory for a pair of processes, in bytes: one draws pictures, the other generates sounds. */
 const MEMORY = 900e6;
 
-/** Returns how many processes can draw pictures while the same number of processes generates sounds. */
+/** Returns the number of processes for pictures. The same number can generate sounds at the same time. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 

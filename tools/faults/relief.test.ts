@@ -28,7 +28,7 @@ it('offers relief gold on a slow connection only to players without gold, and pa
   await game.waitForPanel(BAR);
   const [{ account }] = game.server.players;
   for (let time = 1; time <= Number(GAMES) * TIMES_A_GAME; time++) {
-    // Pretends that all gift packs have been offered. Relief gold comes only after them.
+    // Players without gold are offered gift packs first, then relief gold. This skips the packs.
     tableLogic().bankruptGifts.bankruptTimes = 99;
     for (let second = 0; second < 600 && !game.panels.has(RELIEF); second++) {
       account.user.gold = Math.min(account.user.gold, 100);

@@ -13,7 +13,10 @@ const { positionals, values } = parseArgs({
     at: { type: 'string' },
     /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
-    /** File that shows the screenshots of the first `size` side by side. Requires the full names of the views. */
+    /**
+     * File for a single picture that shows all screenshots side by side, in the first size. Requires the full names of
+     * the views.
+     */
     together: { type: 'string' },
   },
 });
@@ -25,7 +28,7 @@ const { positionals, values } = parseArgs({
 const isMeant = (word: string, name: string) => name === word || name.startsWith(`${word}-`);
 const names = Object.keys(views);
 const chosen = names.filter((name) => positionals.some((word) => isMeant(word, name)));
-/** Arguments that match no view. Views with errors are added later. */
+/** Arguments that match no view, and names of views with errors. */
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
 /** Time limit for a screenshot in milliseconds. */
@@ -45,7 +48,7 @@ async function takeScreenshot(browser: Browser, address: string, name: string, s
     await reduceDrawing(page);
     // never responds to requests for the files in `view.hold`
     if (view.hold) await page.route(view.hold, () => {});
-    // doesn't wait until the page has loaded, because that never happens without the files in `view.hold`
+    // doesn't wait for all files, because those in `view.hold` never arrive
     await page.goto(new URL(view.path, address).href, { waitUntil: 'commit' });
     await view.reach(page);
     await page.screenshot({ path });

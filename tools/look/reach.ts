@@ -21,7 +21,7 @@ const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
 
 export interface View {
   path: string;
-  /** Files that the server never sends, to show the game while it waits for them. */
+  /** Files that are held back, so that the screenshot shows the game while it waits for them. */
   hold?: RegExp;
   /** Brings the opened page to the state that the screenshot shows. */
   reach(page: Page): Promise<unknown>;
@@ -107,7 +107,7 @@ export const runThenFreeze = (page: Page, milliseconds: number, happen: string, 
       window.requestAnimationFrame = (draw) => setTimeout(() => {
         if (now >= last) return done();
         now += 20;
-        // draws only the last 100 ms
+        // skips drawing until 100 ms before the end
         if (now >= last - 100) globalThis.isSeen = true;
         draw(now);
       });

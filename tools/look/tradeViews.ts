@@ -33,7 +33,7 @@ export const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 
 const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
 
-/** Index of the star maps in the bag, if the player has the items of `OWNED`. */
+/** Index of the star maps in the bag of a player with the items in `OWNED`. */
 const STAR_MAP_SLOT = '5';
 
 const ADDRESS = {

@@ -21,15 +21,15 @@ const paying = { ...careful, payments: DAYS, shotsInReserve: 2000, rankingMinute
 const onlyRanking = { ...careful, payments: 1, shotsInReserve: 1500, rankingMinutes: 60 };
 
 /**
- * Simulates a month of a player with two accounts. Returns the yuan that the player has paid, the yuan that both
- * accounts have won, and as `tenAfter` the day on which the first account reached 10 yuan.
+ * Simulates a month of a player with two accounts. Returns the player's payments and the winnings of both accounts, in
+ * yuan. `tenAfter` is the day on which the first account had won 10 yuan.
  */
 async function playMonth(habits: Habits, seed: number) {
   const bench = openGame();
   vi.setSystemTime(START);
   bench.luck.seed(seed);
   const player = new SimulatedPlayer(bench, habits, seed, 'player');
-  // The player's second account, which invites the first one. Players who make no payments don't accept the invitation.
+  // The player's second account. It invites the first one, but only in simulations with payments.
   const inviter = new SimulatedPlayer(bench, usual, seed, 'inviter');
   let tenAfter = Number.POSITIVE_INFINITY;
   for (let day = 1; day <= DAYS; day++) {

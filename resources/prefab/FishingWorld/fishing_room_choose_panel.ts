@@ -42,7 +42,7 @@ export default template(
     const first = top - HEAD - MARGIN - CARD.height / 2;
     const last = MARGIN + CARD.height / 2 - height / 2;
     const cardDistance = Math.min((first - last) / 3, MAX_CARD_DISTANCE);
-    // As wide as the screen: `onEnable` moves each node aside by its width, so that it slides in from outside.
+    // Each node is as wide as the screen. `onEnable` moves it aside by its width, then lets it slide in.
     panel.roomNodeArr = [0, 1, 2, 3].map((i) =>
       group(screen, 0, first - i * cardDistance, width, CARD.height),
     );

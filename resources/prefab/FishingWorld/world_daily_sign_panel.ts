@@ -50,7 +50,6 @@ export default template(WorldDailySignLogic, (panel) => {
   const rewards = slots.map((slot, day) => {
     // the last card can be dark or bright, and "caption" is readable on both
     const style = slot === last ? 'caption' : 'strong';
-    // large rays look good only on a dark background, so only the last card has them
     const rays = slot === last ? 196 : SLOT.width;
     picture(slot, 'burst', 0, 6, { width: rays, height: rays }).node.opacity = 150;
     prizeHeading(slot, `第${day + 1}天`, style);

@@ -44,7 +44,9 @@ export class Button extends Component {
   static override readonly className: string = 'Button';
 
   pressScale = 1;
-  /** True for close and back buttons. They accept quick taps in one spot, which close several panels in a row. */
+  /**
+   * True for close and back buttons. Players can tap quickly in one spot to close several panels, one after another.
+   */
   isCloseButton = false;
   /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */
   isToggle = false;

@@ -5,8 +5,8 @@ const FADE = 0.05;
 /** Number of seconds for which clips are scheduled in advance, in case the page is busy later. */
 const SCHEDULED_AHEAD = 3;
 /**
- * Seconds from the call of `play` until a loop starts. Without this delay, the loop's first clip could start late, and
- * the second clip would not follow it exactly.
+ * Seconds from the call of `play` until repeated sounds start. Without this delay, the first clip could start late and
+ * overlap with the second.
  */
 const LOOP_DELAY = 0.1;
 
@@ -79,7 +79,7 @@ export class PageSoundChannel implements SoundChannel {
     let next = 0;
     let time = 0;
     const playOn = () => {
-      // `stop` replaces the gain node, so another node means that this sound was stopped
+      // `stop` has replaced the gain node
       if (gain !== this.#gain) return;
       while (time < context.currentTime + SCHEDULED_AHEAD) {
         if (loop) next %= pieces.length;

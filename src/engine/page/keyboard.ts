@@ -7,7 +7,7 @@ const GAP = 8;
 /** Milliseconds until the game moves back down after typing. It moves earlier if the page's size changes. */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the page when the player began to type. 0 while the game has its normal size. */
+/** Width of the page when the player began to type. 0 while the keyboard is closed. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

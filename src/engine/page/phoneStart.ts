@@ -17,7 +17,7 @@ function storedSearchPaths(): string[] {
   return [];
 }
 
-// reads `phoneShell` without the engine, because updates can change the engine, but not this script
+// This script must not use the engine: updates replace the engine, but not this script.
 const { phoneShell } = globalThis as { phoneShell?: PhoneShell };
 const searchPaths = storedSearchPaths();
 if (phoneShell?.files && searchPaths.length > 0) phoneShell.files.searchPaths = searchPaths;

@@ -23,8 +23,8 @@ export class Frame {
   /** Borders that keep their size when the picture is stretched. */
   readonly slice: Insets | undefined;
   /**
-   * Shows which parts of a picture with large gaps are empty. Each string is a row of squares, with a space for each
-   * empty square. `WidePicture` doesn't draw the empty squares.
+   * Divides a picture into squares, so that `WidePicture` can leave out the empty ones. Each string is a row, with a
+   * space for each empty square. Undefined for pictures without large gaps.
    */
   readonly visibleSquares: readonly string[] | undefined;
   /** Size of the picture without the margins (`bleed`). */

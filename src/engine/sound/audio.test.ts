@@ -171,7 +171,7 @@ test('music plays its parts in order, and repeats the loaded ones while one is m
   expect(starts).toEqual(
     ['one', 'one', 'two', 'three', 'one', 'two', 'three'].map((name, i) => [name, 1 + 10 * i]),
   );
-  // parts that are already loaded are played at once
+  // this time, all parts are already loaded
   audio.stopMusic();
   starts = [];
   audio.playMusic(await tune);

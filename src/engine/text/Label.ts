@@ -214,7 +214,7 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // The display typeface lacks some characters. With 800, the typeface that replaces it there is bold, too.
+    // The display typeface is bold, but lacks some characters. This weight makes their substitutes bold, too.
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

@@ -1,6 +1,8 @@
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** Counts the reasons for something, for example why the plane must not fire. Valid while at least one is left. */
+/**
+ * Counts the reasons for something, for example why the plane must not fire. `IsValid` returns true if there are any.
+ */
 export class KyRefTool {
   readonly mapRef = new Map<string, number>();
 

@@ -90,7 +90,9 @@ export const KyTimeUtil = {
     return DAY - (date.getTime() % DAY);
   },
 
-  /** Returns the full days left this week, the hours left today (rounded up), and the seconds of this hour so far. */
+  /**
+   * Returns the full days left this week, the hours left today (rounded up), and the seconds since the last full hour.
+   */
   GetWeekLeftDayAndHours(): [days: number, hours: number, seconds: number] {
     const date = inChina(serverNow());
     const days = 7 - (date.getUTCDay() || 7);

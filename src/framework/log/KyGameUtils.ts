@@ -87,7 +87,7 @@ export const KyGameUtils = {
 
   // platform
 
-  /** Frees memory in the mini-game. `KyPlatformUtils` replaces this function when the game starts. */
+  /** `KyPlatformUtils` replaces this function when the game starts. In the mini-game, the new function frees memory. */
   collectGarbage: () => console.log('garbageCollect, pc'),
 
   GC() {

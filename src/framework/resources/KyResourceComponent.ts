@@ -25,7 +25,8 @@ const distinct = (paths: readonly string[]) => [...new Set(paths)].filter(Boolea
 export type PrefabCallback = (prefab: Template) => void;
 
 /**
- * Loads templates with their atlases and clips, and groups of atlases. Releases them when they are no longer used.
+ * Loads templates, with the atlases and clips that they need. Can also load a group of atlases without a template.
+ * Releases all of them when they are no longer used.
  *
  * When the player changes between hall and rooms, request the new resources first, then release the old ones, then call
  * `StartLoadLoadingViewRes`. This way, resources that both places need stay loaded.

@@ -17,7 +17,7 @@ export class KyFSMComponent extends KyComponent {
     this.#removeFSMCache = [];
   }
 
-  /** Adds a state machine. The next `OnUpdate` starts to update it. Returns null if the name is taken. */
+  /** Adds a state machine. It runs from the next `OnUpdate` on. Returns null if the name is taken. */
   AddFSM(strName: string, owner: object): KyFSMStateMachine | null {
     if (this.mapStateMachine.has(strName) || this.#waiting(strName) >= 0) {
       KyGameUtils.FishError('Ky', `KyFSMManager AddFSM Error! the ${strName} already exists!`);

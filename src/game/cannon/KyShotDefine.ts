@@ -3,6 +3,6 @@ export const KyShotDefine = {
   SHOT_TIME_INTERVAL: 200,
   /** Speed of bullets, in design units per second. */
   nShotSpeed: 800,
-  /** Distance from the edge of a round target at which a bullet hits it. */
+  /** A bullet hits a round target if it comes this close to the target's edge. */
   nShotRadius: 20,
 } as const;

@@ -24,7 +24,10 @@ const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOL
 /** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
-  /** Duration of the storm. If another storm is still active, this is counted from the end of that storm. */
+  /**
+   * Duration of the storm. If another storm is still active, this is the time from the end of that storm to the end of
+   * this one.
+   */
   effectTime: number;
 }
 
@@ -34,7 +37,7 @@ export class TSkillManager {
   /** If true, a new rage starts whenever one ends. Players with a high VIP level can switch this on. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Part of `frozenSkills[0].effectTime` that has passed. Not the time left, despite the name. */
+  /** Time for which `frozenSkills[0]` has been active. Not the time left, despite the name. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

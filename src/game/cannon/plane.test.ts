@@ -48,8 +48,8 @@ it('moves by as much as the finger, no matter where that is', async () => {
   expect(place()).toEqual([360, 300]);
   touch(MOVE, 60, 950);
   expect(place()).toEqual([400, 350]);
-  // Each MOVE event moves the plane by at most 100 to the right and 100 up, but by any distance to the left and down.
-  // The UP event has no limits.
+  // A MOVE event moves the plane at most 100 to the right and 100 up. There is no limit to the left and down, and no
+  // limit at all for the UP event.
   touch(MOVE, 210, 990);
   expect(place()).toEqual([500, 390]);
   touch(MOVE, 60, 990);

@@ -2,12 +2,12 @@ import { backOut, type Clip, ClipPlayer, quadraticOut, type Tracks } from '../..
 import { KyNormalAniAppearManager } from '../effects/KyNormalAniAppearManager.ts';
 import { group, picture, template } from '../widgets/frames/index.ts';
 
-/** Names of the animations for one level of the rage skill, and the number in the names of its pictures. */
+/** Names of the animations for one level of the rage skill. */
 interface PowerUp {
   appear: string;
   loop: string;
   fire: string;
-  /** Skin of the bullets. Also the number in the names of the rage's pictures, for example `rage-aura-5`. */
+  /** Skin of the bullets. The pictures have the same number, as in `rage-aura-5`. */
   shots: 5 | 6;
 }
 

@@ -50,8 +50,8 @@ export class KyActiveMissionCell extends TableViewCell {
   /** Server time of the last update in seconds. 0 if the cell has just got a new mission. */
   #second = 0;
   /**
-   * Time of the last claim or ignored tap. Rapid taps after a claim are ignored: they would press the next mission's
-   * button, which moves to the same spot.
+   * Rapid taps after a claim are ignored: they would press the next mission's button, which moves to the same spot.
+   * This is the time of the claim, or of the last tap that was ignored.
    */
   #tapsIgnoredSince = 0;
 
@@ -110,7 +110,7 @@ export class KyActiveMissionCell extends TableViewCell {
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
     else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP_SECONDS)
       this.GoFinishMission(clientTasktype);
-    // ignores this tap, because it quickly follows a claim or another ignored tap
+    // a rapid tap after a claim
     else this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
   }
 

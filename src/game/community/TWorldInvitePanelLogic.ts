@@ -114,7 +114,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
     server.SetMySonUserInfoArr(paid);
   }
 
-  /** Opens the exchange. When the exchange closes, the next welcome window of the hall opens. */
+  /** Opens the exchange in place of this panel. */
   OnClickExchangeDragon() {
     this.PlayBtnClickEffect();
     if (KyAppDefine.gameVerifyRelease) {

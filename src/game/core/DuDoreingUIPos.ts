@@ -3,8 +3,8 @@
  */
 export const DuDoreingUIPos = {
   /**
-   * Start position of the plane for each seat. Only the first one is used. It is measured from the lower left corner of
-   * the screen.
+   * Start position of the plane for each seat, measured from the lower left corner of the screen. Only the first one is
+   * used.
    */
   gunPosArr: [
     { x: 360, y: 300 },

@@ -87,7 +87,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
     this.mapReadyBillingItemInfo.set(nInstanceID, { nItemType, nItemCount });
   }
 
-  /** Called when a won item arrives at its counter. */
+  /** Called when an item that the player has won reaches its counter on the screen. */
   HandleMainPlayerFishingItemDropBilling(
     _event: number,
     nInstanceID: number,

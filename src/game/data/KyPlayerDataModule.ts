@@ -22,7 +22,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
   readonly playerGunInfo = new PlayerGunInfo();
   readonly playerItemInfo = new PlayerItemInfo();
   nGunSkinType = 1;
-  /** Number of the bullets' skin, which depends on the bet. */
+  /** Skin of the bullets. It depends on the bet. */
   nShotSkinType = 1;
 
   override start() {

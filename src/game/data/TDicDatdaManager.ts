@@ -65,7 +65,7 @@ export class TDicDatdaManager extends ConfigTables {
     return smallest === undefined ? 1 : this.GetBetIndexByBetValue(smallest);
   }
 
-  /** Returns the number of the bullets' skin for this bet. */
+  /** Returns the skin of the bullets for this bet. */
   GetRoomShotSkinBuyGunValue(roomType: number, gunValue: number | string) {
     const place = this.GetRoomBetArr(roomType).indexOf(Number(gunValue));
     return this.getTDicRoomVoByRoomType(roomType)?.GunsSkinIndex[place] ?? 1;

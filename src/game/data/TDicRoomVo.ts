@@ -35,7 +35,7 @@ export class TDicRoomVo {
   index = 0;
   ROOM_TYPE = 0;
   ROOM_NAME = '';
-  /** The room's bets, lowest first. `GunsSkinIndex` has the number of the bullets' skin for each bet. */
+  /** The room's bets, lowest first. `GunsSkinIndex` lists the skins of the bullets for these bets. */
   Guns: number[] = [];
   GunsSkinIndex: number[] = [];
   /** Gold that players need to enter. */

@@ -47,7 +47,7 @@ export class TDrawInfoCacheData {
   currentRoomDrawInfo: PBPlayerCollectRoomDrawItem | null = null;
   /** A value of `DRWA_INFO_STAGE`, or `UNKNOWN`. */
   state = UNKNOWN;
-  /** Gold that the player must spend on shots from the last draw to the next. */
+  /** Gold that the player must spend on shots to earn the next draw. */
   totalCount = UNKNOWN;
   /** Number of draws that are left in this room, including one that is ready. */
   shengyuCount = UNKNOWN;

@@ -19,7 +19,7 @@ export class TOneMissionVo {
   readonly desc: string;
   readonly order: number;
   progress = 0;
-  /** True if the player has claimed the mission. */
+  /** True if the player has claimed the mission's reward. */
   isGot = false;
 
   readonly #online: { onLineStartTime: number };

@@ -160,7 +160,7 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. Makes the steps of the game that are due or, with `flag`, exactly one step. */
+  /** Called once per frame. Runs all steps of the game that are due. With `flag`, always runs a single step. */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;
@@ -181,7 +181,10 @@ export class DuDoreingRootLogic extends Component {
     this.fishShotManager.updateLivingShotMove(fDelta);
   }
 
-  /** Returns the maximum number of steps in this frame: 1, unless the last two frames were both longer than a step. */
+  /**
+   * Returns the maximum number of steps in this frame. It is more than 1 only if the last two frames were both longer
+   * than a step.
+   */
   #maxSteps(fDelta: number) {
     const shorter = Math.min(fDelta, this.#lastFrame);
     this.#lastFrame = fDelta;

@@ -103,7 +103,7 @@ export class DuDoreingWorldRootLogic extends Component {
     this.nCurrentShowUI = uiType;
     this.bOneViewShowing = true;
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, ...next);
-    // If the window can't open, skips it. Otherwise, the next windows would wait forever for it to close.
+    // if this window can't open, continues with the next one
     if (!Ky.KyGameWorld.GetUIComponent().CanShowUI(uiType)) {
       this.HandleRemovePopUI(KyEventType.EVENT_UI_REMOVE_VIEW, uiType);
     }

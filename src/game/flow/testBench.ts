@@ -36,7 +36,7 @@ export async function openApp() {
   const game = {
     /** Paths of the HTTP requests. `taken` returns and clears this list. */
     asked: [] as string[],
-    /** Responses of the web service, by the end of the request's path. Other requests get no response. */
+    /** Responses of the web service. Each key is the last part of a request's path. Other requests get no response. */
     answers: {} as Record<string, unknown>,
     sockets: [] as FakeSocket[],
     /** Names of the panels that were opened. `taken` returns and clears this list. */

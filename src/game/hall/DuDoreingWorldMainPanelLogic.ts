@@ -68,7 +68,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   btnAuthor!: SceneNode;
 
   moreNode!: SceneNode;
-  /** The menu that the button "more" opens, without the background that closes it when tapped. */
+  /** The menu in `moreNode`, without its background. */
   moreMenu!: SceneNode;
 
   firstChargeBtn!: SceneNode;
@@ -182,7 +182,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
       button.x = (i - (dock.length - 1) / 2) * (DOCK_WIDTH / dock.length);
   }
 
-  // hiding this panel while a full-screen panel covers it
+  // visibility
 
   get #parts() {
     return [this.playerInfoNode, this.menuBottomNode, this.quickBegainBtn, this.selfZaderuveNode];

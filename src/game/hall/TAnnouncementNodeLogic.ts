@@ -51,7 +51,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** If `bEnable` is false, locks the window, so that players can't close it. If it is true, closes a locked window. */
+  /** If `bEnable` is false, players can no longer close the window. A later call with true closes it. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

@@ -113,7 +113,10 @@ export class THallInfoTopNodeLogic extends KyUILogic {
 
   // rewards that fly to their counters; positions are measured from the lower left corner of the screen
 
-  /** Sets the position to which claimed mission points fly. `y` is the distance from the top of the screen. */
+  /**
+   * Sets the position to which claimed mission points fly. Unlike other positions here, `y` is measured from the top of
+   * the screen.
+   */
   HandleSetItemDropEndPos(_event: number, _nItemType: number, { x, y }: Point) {
     this.#missionPoints = { x, y: KyAppDefine.fixResolutionSize.height - y };
   }

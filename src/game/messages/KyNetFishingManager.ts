@@ -34,7 +34,7 @@ export class KyNetFishingManager implements Steppable {
 
   /**
    * Called in each step of the game. `flag` is true while the game makes several steps at once to catch up with the
-   * server. These steps take no time, so they don't count for the heartbeats.
+   * server. No real time passes between these steps, so no heartbeat can be due.
    */
   OnUpdate(fixedDelta: number, _fFixedDelta: number, flag: boolean) {
     if (flag) return;

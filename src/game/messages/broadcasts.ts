@@ -29,5 +29,5 @@ const ids = [
 ] as const satisfies AnswerId[];
 
 export type BroadcastId = (typeof ids)[number];
-/** Messages that are sent as events with the same id, to which any panel can listen. */
+/** Messages to which any panel can listen. For each of them, an event with the message's id is sent. */
 export const broadcasts: ReadonlySet<number> = new Set(ids);

@@ -190,7 +190,7 @@ function HandleGetUserReliefMoney({ ret, item_id, item_count, left_count }: PbCs
   );
 }
 
-/** Shows relief gold in a room: ten coins fly to the player's gold counter. */
+/** Ten coins fly to the player's gold counter. */
 function flyCoinsInRoom(count: number) {
   const seat = mainPlayer()?.GetSeatID() ?? 0;
   dropCoins(seat, count, [1, 2, 5], RELIEF_PLACE, 0);

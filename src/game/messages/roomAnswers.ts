@@ -51,7 +51,7 @@ function HandleFishingEnterFishGameResponse(message: PbCsGameEnterRoomResMsg) {
   const { ret, enter, ready, room_type, xjdb_room } = message;
   const isAccepted = CheckRetSuccess(ret);
   Ky.FishingNetMask.HideMask(roomRequestMask(enter));
-  // ignores a late response to a request from a room if the player is already back in the hall
+  // too late: the player is already back in the hall
   if ((ready || !enter) && Fish.IsInFishingLobby()) return;
   if (!isAccepted) {
     if (enter) enterRefused(ret, ready);

@@ -26,7 +26,7 @@ const FLIGHT = [15, 7] as const;
 
 /** Distance between the two equal pictures that form a moving strip. */
 export const PERIOD = 776;
-/** When a picture of a strip is this far from the center, it moves to the other end of the strip. */
+/** A picture that has moved this far from the center jumps to the other end of the strip. */
 const LAST_PLACE = 753;
 
 /** Two growing waves of light. The second one is half a period behind the first. */

@@ -43,8 +43,8 @@ const SHAKE = [
 const SPARE_HEIGHT = 20;
 
 /**
- * Moves a layer down by `way`: about half of it now, and the rest in the next frame. This looks smoother, because this
- * function isn't called in every frame.
+ * Moves a layer down by `way` in two steps, which looks smoother: half of the distance now, and the rest in the next
+ * frame.
  */
 function scroll(layer: SceneNode, way: number) {
   for (const copy of layer.children) {

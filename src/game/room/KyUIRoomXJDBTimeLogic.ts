@@ -61,7 +61,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
 
   HandleChangeTime(_event: number, played: number) {
     const left = this.timeLimite - played;
-    // if less time is left on the server than in this panel, the run is no longer paused
+    // time has passed on the server, so the run is no longer paused
     if (left < this.leftTime) this.pauseTime = 0;
     this.leftTime = left;
   }

@@ -190,7 +190,7 @@ export class RoomSkills extends Component {
     if (item_id === FROZEN_SKILL) this.storm.endWait();
     if (!isRage(item_id)) return;
     this.rage.endWait();
-    // The server has refused to start a rage. Switches free rage off, unless a rage is still running.
+    // The server has refused to start a rage. Ends the series of free rages, unless one is still running.
     if (this.rage.isFree && !timers().getUseSkillInfoVo(SKILL_VIOLENT)) this.#setFree(false);
   }
 

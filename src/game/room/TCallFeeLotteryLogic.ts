@@ -44,7 +44,7 @@ const LINE_Y = -357;
 const LAST_LINE_Y = -410;
 /**
  * Number of the cell that lights up at each step. The light goes through the upper row from left to right, then through
- * the lower row from right to left. The list also contains the step for each cell: cell 5 lights up at step 3.
+ * the lower row from right to left. The same list converts cells to steps, because only 3 and 5 are swapped.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;

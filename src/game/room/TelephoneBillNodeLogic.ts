@@ -126,7 +126,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     if (!this.m_startFlag) return;
     const { cache } = this;
     if (cache.shengyuCount === 0 && cache.otherRoomDrawInfoCount === 0) cache.state = ON_ALL_END;
-    // after the last draw, the strip stays the same until the player leaves the room
+    // after the last prize draw, the strip stays the same until the player leaves the room
     if (this.m_stageValue === ON_NOW_END || this.m_stageValue === ON_ALL_END) return;
     this.setStage(cache.state);
     if (this.node.x !== HIDDEN_X) this.#drawProgress();

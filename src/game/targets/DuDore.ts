@@ -28,7 +28,7 @@ import type { TrackItem } from './WaveTables.ts';
 const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
 
 const SHADOW_Z = -1;
-/** Steps of the game in which a target's shadow fades in or out. */
+/** Number of steps of the game for which a target's shadow fades in or out. */
 const SHADOW_FADE_STEPS = 15;
 /** Steps of the game between two checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;

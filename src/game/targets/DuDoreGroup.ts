@@ -19,7 +19,7 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** Number of frames by which the formation was created too late. */
+  /** Number of frames by which the formation appears late. This happens if the player enters the room during a wave. */
   nNeedUpdateFrames = 0;
   /** Sub id of the latest member. Members are numbered from 1, in the order in which they appear. */
   nNowSubFishID = 0;
@@ -31,9 +31,9 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation, `nNeedUpdateFrames` frames late. Members that should have appeared before appear at once, at
-   * the start of their tracks. With `nGroupFlag`, they start further along their tracks, and members whose bit isn't
-   * set don't appear. The lowest bit is for the first member.
+   * Starts a formation, `nNeedUpdateFrames` frames late. Overdue members appear at once, at the start of their tracks.
+   * With `nGroupFlag`, they start further along their tracks, and some are left out: `nGroupFlag` has a 1 for each
+   * member that appears. The lowest bit is for the first member.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

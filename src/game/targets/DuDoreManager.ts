@@ -25,7 +25,7 @@ export class DuDoreManager extends LivingFish {
 
   readonly lisLivingFishGroup = new KyLinkedList<DuDoreGroup>();
   readonly fishFactory = new DuDoreFactory();
-  /** Number of storms that currently freeze each target, by the target's id. */
+  /** Ids of the frozen targets. The values are the numbers of storm skills that freeze them. */
   readonly mapFrozenFishRef = new Map<string, number>();
   readonly frozenEffects = new FrozenEffects();
   /** Ids of targets that were shot down on the server before they appeared here. */
@@ -222,7 +222,7 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.clear();
   }
 
-  /** Called when a wave starts. Forgets which of its targets were shot down when the wave was last played. */
+  /** Called when a wave starts. If the same wave was played before, forgets which targets were shot down then. */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }

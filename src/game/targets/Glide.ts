@@ -10,8 +10,8 @@ export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
   /**
-   * Start value of `#elapsed`: the delay of the current step, minus the length of the current frame. `update` then adds
-   * the length of the frame.
+   * Start value of `#elapsed`: the seconds by which the current step of the game is late, without the current frame.
+   * `update` adds this frame soon after.
    */
   static late = 0;
 

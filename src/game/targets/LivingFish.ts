@@ -12,10 +12,7 @@ const BOX = 1;
 const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
-/**
- * Returns how valuable a special target is for `GetMaxScoreFish`, or 0 for all other targets. A special target can then
- * be chosen even if another target gives more gold.
- */
+/** Returns the minimum value of a special target for `GetMaxScoreFish`, or 0 for all other targets. */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
   if (IsCashCowTreeFish(nFishType)) return 80;

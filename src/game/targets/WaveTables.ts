@@ -24,7 +24,7 @@ export interface LineupTable {
   LineupSizeArr: number[];
   LineupStartFrameArr: number[];
   LineupEndFrameArr: number[];
-  /** Number of formations in each section. */
+  /** Number of formations in each section of a lineup. */
   LineupOnSectionLineupSizeArr: number[];
   LineupScriptIDArr: number[];
   LineupScriptAppearFrameArr: number[];

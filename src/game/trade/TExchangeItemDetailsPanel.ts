@@ -126,7 +126,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
     } else sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, CONFIRM, { itemData, count });
   }
 
-  /** Called when the server has sent the prizes again, for example after an exchange. Updates stock and limit. */
+  /** Called when the server has sent a new list of prizes, for example after an exchange. Updates stock and limit. */
   onExchangeConfigResponder(_event: number, { items }: PBCsGameExchangeConfigResMsg) {
     const { exchange_id } = this.m_exchangeItemData;
     const offer = items.find((item) => item.exchange_id === exchange_id) as ExchangeOffer | undefined;

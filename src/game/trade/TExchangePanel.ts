@@ -48,7 +48,7 @@ export class TExchangePanel extends KyUILogic {
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /** Currency that the caller has passed. If it isn't `NONE`, the panel opens the tab of dragon coins. */
+  /** Currency that the caller has passed. With any currency except `NONE`, the panel opens the tab of dragon coins. */
   initExchangeId = NONE;
   /** True if this panel is one of the windows that the hall opens one after another. Closing it then opens the next. */
   bCheckWorldPopUI = false;

@@ -39,7 +39,7 @@ export class DuDoreingUISpriteNum extends SceneNode {
 
   /**
    * Sets the maximum width of the number (`a`) and the width of each digit (`b`). If `a` is an object, its `height` is
-   * the width of each digit.
+   * the width of each digit, despite the name.
    */
   SetNumContentSize(a: number | { width: number; height: number }, b = this.nPerNumMaxWidth) {
     const { width, height } = typeof a === 'number' ? { width: a, height: b } : a;

@@ -10,7 +10,7 @@ const LOGIN_KEY = 'GameServerLogin';
  * over.
  */
 class Mask implements WaitingMask {
-  /** Number of waits that are not over yet, by key. */
+  /** For each key, the number of calls of `ShowMask` without a call of `HideMask`. */
   readonly maskCache = new Map<string, number>();
   /** The mask's node. Null until the scene has loaded. */
   sceneMaskLayer: SceneNode | null = null;

@@ -257,7 +257,7 @@ it('keeps the mask while any request waits, but at most 15 s after the last one 
   expect(layer().active).toBe(true);
   expect(closeSocket).toHaveBeenCalledTimes(1);
 
-  // if `RemoveMask` left any keys, the mask would stay visible
+  // `RemoveMask` ends all waits, so the mask can disappear
   FishingNetMask.RemoveMask();
   FishingNetMask.ShowRoomShotMask();
   FishingNetMask.HideRoomShotMask();

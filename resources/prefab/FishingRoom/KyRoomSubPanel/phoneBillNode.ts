@@ -9,7 +9,7 @@ import loop from '../../../EffectRes/roomBillLottery/FightPlane_ChargeTip_action
 const STRIP_WIDTH = 540;
 /** Width of the strip's left end, which stays visible when the rest has slid out of the screen. */
 const END_WIDTH = 90;
-/** Width of the strip while a draw is ready. */
+/** Width of the strip while a prize draw is ready. */
 const READY_WIDTH = 350;
 const HEIGHT = 116;
 /** Width of the strip's right end. It is always outside of the screen, so that its round corners aren't visible. */

@@ -13,7 +13,7 @@ const COLOR = 0x0a143e;
 const OPACITY = 168;
 const FADE_SECONDS = 0.12;
 
-/** Fades the shade in each time it is shown. */
+/** Lets the shade fade in whenever it appears. */
 class Shade extends Component {
   static override readonly className: string = 'Shade';
 
