@@ -33,9 +33,7 @@ export class Accounts {
   readonly #uids = new Map<string, UserId>();
   /** Weak references to all accounts in memory. No account may be in memory twice. */
   readonly #inMemory = new Map<UserId, WeakRef<Account>>();
-  /**
-   * Keeps accounts in memory that were used recently: since the last call of `#forget`, or between the last two calls.
-   */
+  /** Keeps recently used accounts in memory. */
   #recent = [new Set<Account>(), new Set<Account>()];
   readonly #timer = setInterval(() => this.#forget(), MEMORY_TIME).unref();
   /** Valid login tokens, which aren't saved to disk. */

@@ -99,8 +99,7 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // If the connection was lost before the result appeared, one second remains. The player can then enter the room
-    // again and see the result.
+    // players who lost the connection before the end can return for one second, to see the result
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);

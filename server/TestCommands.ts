@@ -196,8 +196,8 @@ export class TestCommands {
     },
 
     /**
-     * Starts a `wave` in the player's room, beginning with `frame`. If `wave` is null, no targets fly. `move` skips
-     * this many frames. Returns the room's current wave and frame.
+     * Starts a `wave` in the player's room, beginning with `frame`. If `wave` is null, no targets fly. Then skips
+     * `move` frames. Returns the room's current wave and frame.
      */
     room: ({ uid, type, wave, frame = 0, move }: Input & RoomInput) => {
       const account = this.#account(uid);

@@ -28,7 +28,7 @@ export interface MissionProgress {
 export interface Missions {
   day: MissionProgress;
   week: MissionProgress;
-  /** Start of the online time that isn't counted yet, in seconds since 1970. 0 while the player is offline. */
+  /** Seconds since 1970. 0 while the player is offline. */
   online_since: number;
 }
 

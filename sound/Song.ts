@@ -48,8 +48,7 @@ export class Song {
 
   /**
    * Returns an accompaniment from a pattern such as "1.2. | 1.3-". The numbers are notes of the bar's chord, from low
-   * to high. 1 is the first of them from `lowest` upwards. With `fromRoot`, 1 is the chord's root. "-" holds a note,
-   * and "." is silence.
+   * to high. "-" holds a note, and "." is silence.
    */
   figure(text: string, lowest: number, fromRoot = false): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));

@@ -1,4 +1,4 @@
-/** Pictures of the shop's packs of gold and diamonds. Their names end in the pack's `index` in `shop.json`. */
+/** Pictures of the shop's packs of gold and diamonds. The number in each name is the pack's `index` in `shop.json`. */
 
 import { type Shape, shape } from '../kit/flat.ts';
 import { times } from '../kit/math.ts';

@@ -2,7 +2,7 @@
 const SMOOTH = { least: 50, wanted: 60 };
 /** Reduced resolutions to choose from, in pixels per host unit. On web pages, a host unit is a CSS pixel. */
 const STEPS = [2, 1.5];
-/** Each reduction multiplies the resolution by this factor or a lower one. A smaller reduction would hardly help. */
+/** Reducing the resolution by less than 20 % would hardly help. */
 const LEAST_STEP = 0.8;
 /** A lower resolution is kept only if it raises the frame rate by at least this factor. */
 const LEAST_GAIN = 1.25;

@@ -30,7 +30,7 @@ export interface PhoneShell {
     descriptor: string,
     values: readonly (string | null)[],
   ): string | undefined;
-  /** The phone's files. Missing if the app can't update the game. */
+  /** The phone's files. Undefined in apps that can't update the game. */
   files?: PhoneFiles;
   /** All log lines so far. If this method exists, the game shows a log viewer for developers. */
   logLines?(): readonly string[];

@@ -49,7 +49,7 @@ it('blocks touches from the request to the first response, and shows a wheel if 
   expect(isBlocked()).toBe(true);
   world.step(0.3);
   expect(isTurning()).toBe(false);
-  // a second request restarts the delay before the loading wheel appears
+  // because of this second request, the wheel appears later
   send(RECORDS);
   world.step(0.3);
   expect(isTurning()).toBe(false);

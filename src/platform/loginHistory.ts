@@ -37,8 +37,7 @@ export function historyCookie(stored: string, isSecure: boolean): string {
 /** Returns the login histories in these cookies. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // Browsers don't let other subdomains set a cookie whose name begins with "__Host-", but "%5F%5FHost-" is allowed. So
-  // this looks for the name before decoding.
+  // Compares the name before decoding. Otherwise, other subdomains could forge this cookie.
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

@@ -111,10 +111,7 @@ function cut(shape: Place[], inside: (place: Place) => number): Place[] {
 
 const shapes = { across: bar, around: sector, glint };
 
-/**
- * Returns the point on the edge of the box to which a clock's hand points: at 12 o'clock if `share` is 0, at 3 o'clock
- * if it is 0.25.
- */
+/** Returns a point on the edge of the box. `share` goes clockwise from the top: 0.25 is on the right. */
 function onEdge(share: number, width: number, height: number): Place {
   const turn = share * 2 * Math.PI;
   const [sin, cos] = [Math.sin(turn), Math.cos(turn)];

@@ -18,7 +18,7 @@ const MAX_TRIES = 9999999;
 export abstract class KyResource<Asset = unknown> {
   nRefCounts = 0;
   nResStatus = LoadStatus.Unload;
-  /** Number of failed or restarted downloads since the last progress. */
+  /** Number of failed tries since the download last made progress. */
   nTryCounts = 0;
   /** Seconds since the last progress. */
   nLoadTime = 0;

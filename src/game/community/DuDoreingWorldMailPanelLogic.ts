@@ -23,7 +23,7 @@ export class DuDoreingWorldMailPanelLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_MIAL_VIEW;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_MYSTICAL;
 
-  // bound by the template
+  // set by the template
   tableView!: ScrollView;
   sprNothingTips!: SceneNode;
   getAllRewradBtn!: TextButton;

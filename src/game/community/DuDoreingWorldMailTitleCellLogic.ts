@@ -15,7 +15,7 @@ const TITLE_Y = 32;
 export class DuDoreingWorldMailTitleCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'DuDoreingWorldMailTitleCellLogic';
 
-  // bound by the template
+  // set by the template
   sprTitleBg!: Sprite;
   sprTitle!: RichText;
   labelExpiredTime!: RichText;

@@ -31,7 +31,7 @@ const panels: Partial<Record<MissionSkipType, PlainPanel>> = {
 export class KyActiveMissionCell extends TableViewCell {
   static override readonly className: string = 'KyActiveMissionCell';
 
-  // bound by the template
+  // set by the template
   title!: Label;
   content!: Label;
   /** Number of points that the mission gives. */

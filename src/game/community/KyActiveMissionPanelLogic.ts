@@ -72,7 +72,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_WORLD_ACTIVE_MISSION;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   tableView!: TableView;
   /** Parent of the boxes, at the start of the progress bar. */
   boxesNode!: SceneNode;

@@ -25,7 +25,7 @@ export class KyUIFishingWorldMailDetailLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_MYSTICAL;
 
-  // bound by the template
+  // set by the template
   mailBg!: WindowFrame;
   labelTitle!: RichText;
   labelSender!: RichText;

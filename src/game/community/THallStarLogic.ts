@@ -13,7 +13,7 @@ import { readStars, ringOf } from './starPlayers.ts';
 export class THallStarLogic extends KyUILogic {
   static override readonly className: string = 'THallStarLogic';
 
-  // bound by the template; each picture has a ring with the same index
+  // set by the template; each picture has a ring with the same index
   pictures!: readonly PlayerPicture[];
   picFrameSprArr!: readonly Sprite[];
 

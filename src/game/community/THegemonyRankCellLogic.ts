@@ -14,7 +14,7 @@ const MEDALS = 3;
 export class THegemonyRankCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'THegemonyRankCellLogic';
 
-  // bound by the template
+  // set by the template
   sprCellBg!: SceneNode;
   sprCellBgSelf!: SceneNode;
   sprRankIndexBg!: Sprite;

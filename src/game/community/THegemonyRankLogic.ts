@@ -42,7 +42,7 @@ export class THegemonyRankLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_HEGEMONY_RANK;
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
-  // bound by the template
+  // set by the template
   tScrollview!: ScrollView;
   itemNodePre!: Pick<Template, 'build'>;
   labelNoRank!: SceneNode;

@@ -8,7 +8,7 @@ import { badgeOf, ringOf, type StarPlayer } from './starPlayers.ts';
 export class TStarCellLogic extends Component {
   static override readonly className: string = 'TStarCellLogic';
 
-  // bound by the template
+  // set by the template
   picture!: PlayerPicture;
   picFrameSpr!: Sprite;
   iconSpr!: Sprite;

@@ -21,7 +21,7 @@ export class TStarRankLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   cells!: readonly TStarCellLogic[];
   cellContent!: SceneNode;
   changeButton!: SceneNode;

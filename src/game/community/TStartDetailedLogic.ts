@@ -19,7 +19,7 @@ export class TStartDetailedLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   bgNode!: SceneNode;
   cell!: TStarCellLogic;
   idLabel!: Label;

@@ -19,7 +19,7 @@ export class TWorldAuthorizationPanelLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDAUTHOR_ZORDER;
 
-  // bound by the template, in the order of the rewards
+  // set by the template, in the order of the rewards
   sprIconArr!: readonly Sprite[];
   labelNumArr!: readonly Label[];
 

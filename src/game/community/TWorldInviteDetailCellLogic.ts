@@ -18,7 +18,7 @@ export interface CoinReceipt {
 export class TWorldInviteDetailCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'TWorldInviteDetailCellLogic';
 
-  // bound by the template
+  // set by the template
   labelTime!: Label;
   labelNickName!: Label;
   labelTips!: Label;

@@ -21,7 +21,7 @@ export class TWorldInviteDetailPanelLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDINVITE_HELP_ZORDER;
 
-  // bound by the template
+  // set by the template
   labelInviteNum!: Label;
   labelDragonCoinNum!: Label;
   labelNoMan!: Label;

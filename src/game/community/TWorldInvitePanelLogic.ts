@@ -29,7 +29,7 @@ export class TWorldInvitePanelLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDINVITE_ZORDER;
 
-  // bound by the template
+  // set by the template
   labelMyCode!: Label;
   labelInviteManNum!: Label;
   labelCanGetDragon!: Label;

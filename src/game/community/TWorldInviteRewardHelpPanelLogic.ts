@@ -18,7 +18,7 @@ export class TWorldInviteRewardHelpPanelLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDINVITE_HELP_ZORDER;
 
-  // bound by the template
+  // set by the template
   tableView!: ScrollView;
   /** Adds a row, with or without a background. */
   addLine!: (level: number, coins: number, hasGround: boolean) => SceneNode;

@@ -11,7 +11,7 @@ const GAP = 16 + 17;
 export class DuDoreLvNode extends Component {
   static override readonly className: string = 'DuDoreLvNode';
 
-  // bound by the template
+  // set by the template
   bgNode!: SceneNode;
   lvLabel!: DuDoreingUISpriteNum;
 

@@ -16,7 +16,7 @@ const MARGIN = { x: 30, y: 40 };
 export class DuDoreingFishTalkNode extends Component {
   static override readonly className: string = 'DuDoreingFishTalkNode';
 
-  // bound by the template
+  // set by the template
   sprTalkCell!: SceneNode;
   talkLable!: Label;
 

@@ -11,7 +11,7 @@ const BOSS_ANGLE = 180;
 export class KyBossBombEffect extends Component {
   static override readonly className: string = 'KyBossBombEffect';
 
-  // bound by the template
+  // set by the template
   fishSpr!: Sprite;
   animationNode!: ClipPlayer;
 

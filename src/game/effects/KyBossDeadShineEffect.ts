@@ -8,7 +8,7 @@ const CENTER = { x: 375, y: 825 };
 export class KyBossDeadShineEffect extends Component {
   static override readonly className: string = 'KyBossDeadShineEffect';
 
-  // bound by the template
+  // set by the template
   animationNode!: ClipPlayer;
   /** Parts of the light that are placed where the boss was destroyed. */
   dynamicNodeArr: SceneNode[] = [];

@@ -5,7 +5,7 @@ import { playOnce } from './playOnce.ts';
 export class KyBulletSkillBombEff extends Component {
   static override readonly className: string = 'KyBulletSkillBombEff';
 
-  // bound by the template
+  // set by the template
   animationNode!: ClipPlayer;
 
   ShowBulletBomb({ x, y }: Point, over: () => void) {

@@ -71,7 +71,7 @@ const turns = [turning(1.4, -270), turning(1.2, 270)];
 export class KyGetGoldDishNode extends Component {
   static override readonly className: string = 'KyGetGoldDishNode';
 
-  // bound by the template
+  // set by the template
   dishBg!: SceneNode;
   dishBgSpr!: Sprite;
   scaleLight!: Sprite;

@@ -5,7 +5,7 @@ import { playOnce } from './playOnce.ts';
 export class KyNewBombEff extends Component {
   static override readonly className: string = 'KyNewBombEff';
 
-  /** Bound by the template. */
+  /** Set by the template. */
   nodeAnimation!: ClipPlayer;
 
   ShowEff(pos: Point, over: () => void) {

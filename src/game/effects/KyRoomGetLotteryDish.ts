@@ -20,7 +20,7 @@ const HOLD_SECONDS = 3;
 export class KyRoomGetLotteryDish extends Component {
   static override readonly className: string = 'KyRoomGetLotteryDish';
 
-  // bound by the template
+  // set by the template
   lotteryNumLabel!: ActionLabel;
   lotteryNumLayout!: SceneNode;
 

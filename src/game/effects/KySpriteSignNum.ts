@@ -28,7 +28,7 @@ const slamIn = sequence(
 export class KySpriteSignNum extends Component {
   static override readonly className: string = 'KySpriteSignNum';
 
-  // bound by the template
+  // set by the template
   nodeLabel!: Label;
 
   #end = () => {};

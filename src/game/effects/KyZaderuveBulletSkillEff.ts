@@ -15,7 +15,7 @@ import { playSound } from '../core/shortcuts.ts';
 export class KyZaderuveBulletSkillEff extends Component {
   static override readonly className: string = 'KyZaderuveBulletSkillEff';
 
-  // bound by the template
+  // set by the template
   bulletNode!: SceneNode;
 
   /** Calls `over` when the missile has arrived. */

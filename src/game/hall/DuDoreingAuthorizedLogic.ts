@@ -29,7 +29,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_WORLD_AUTHORIZE_VIEW;
   override nZOrder = 1000;
 
-  // bound by the template
+  // set by the template
   touchStartNode!: SceneNode;
   nativeStartNode!: SceneNode;
   authorizedNode!: SceneNode;

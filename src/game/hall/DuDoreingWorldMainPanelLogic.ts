@@ -55,7 +55,7 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_MAIN;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPANEL_ZORDER;
 
-  // bound by the template; the first four nodes are hidden while a full-screen panel is open
+  // set by the template; the first four nodes are hidden while a full-screen panel is open
   playerInfoNode!: SceneNode;
   menuBottomNode!: SceneNode;
   quickBegainBtn!: SceneNode;

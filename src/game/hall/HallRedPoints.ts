@@ -18,7 +18,7 @@ import {
 export class HallRedPoints extends KyUILogic {
   static override readonly className: string = 'HallRedPoints';
 
-  // bound by the template
+  // set by the template
   mailBtnRedPoint!: SceneNode;
   moreMenuRedPoint!: SceneNode;
   dailySignRedPoint!: SceneNode;

@@ -23,7 +23,7 @@ export class KyLoginPanelLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_LOGIN;
   override nZOrder = KyUIZOrder.FISHING_LOGINPANEL_ZORDER;
 
-  // bound by the template
+  // set by the template
   nickNameText!: Label;
   btnLogin!: Button;
   chooseBtn!: Button;

@@ -15,7 +15,7 @@ export class KyUIChooseLoginLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
-  // bound by the template
+  // set by the template
   mask!: SceneNode;
   accountEditbox!: TextBox;
   accountListView!: SceneNode;

@@ -31,7 +31,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_CHOOSE_ROOM;
   override nZOrder = KyUIZOrder.FISHING_CHOOSE_ROOM_PANEL_ZORDER;
 
-  // bound by the template, in the order of the rooms
+  // set by the template, in the order of the rooms
   nameLabels!: Label[];
   goldLimited!: Label[];
   betLimited!: Label[];

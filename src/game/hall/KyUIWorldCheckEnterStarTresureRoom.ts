@@ -14,8 +14,8 @@ const RED = 0xe53232;
 const WHITE = 0xffffff;
 
 /**
- * Opens before the player enters the timed room. Shows the price of a new treasure run, or the time left of the last
- * run.
+ * Opens before the player enters the timed room. Shows the price of a new treasure run, or the time that is left in an
+ * interrupted run.
  */
 export class KyUIWorldCheckEnterStarTresureRoom extends PlacePanel {
   static override readonly className: string = 'KyUIWorldCheckEnterStarTresureRoom';
@@ -23,7 +23,7 @@ export class KyUIWorldCheckEnterStarTresureRoom extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_CHECK_ENTER_STAR_TREASURE_ROOM;
   override nZOrder = KyUIZOrder.FISHING_ENTER_ROOM_CHECK_ZORDER;
 
-  // bound by the template
+  // set by the template
   costItemNumLabel!: Label;
   costItemNeedLabel!: Label;
   leftTimeLabel!: Label;

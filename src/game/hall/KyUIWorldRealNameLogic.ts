@@ -24,7 +24,7 @@ export class KyUIWorldRealNameLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_DAILY_SIGN_ZORDER;
 
-  // bound by the template
+  // set by the template
   nameEditBox!: TextBox;
   IDEditbox!: TextBox;
   closeBtn!: Button;

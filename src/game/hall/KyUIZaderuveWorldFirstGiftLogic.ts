@@ -20,7 +20,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_FIRST_LOGIN_GIFT;
   override nZOrder = KyUIZOrder.FISHING_WORLDFUNCBTNPANEL_ZORDER;
 
-  /** Bound by the template: a node for each item, with children named "itemSpr" and "label". */
+  /** Set by the template: a node for each item, with children named "itemSpr" and "label". */
   itemArr!: SceneNode[];
 
   #isLeaving = false;

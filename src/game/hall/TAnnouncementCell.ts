@@ -14,7 +14,7 @@ export class TAnnouncementCell extends Component {
   /** Maximum length of a line of the text, in Chinese characters. */
   readonly strMaxLength = 20;
 
-  // bound by the template
+  // set by the template
   titleLabel!: RichText;
   cellBg!: SceneNode;
   /** Holds the text. Visible while the cell is open. */

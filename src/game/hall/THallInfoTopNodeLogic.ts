@@ -45,7 +45,7 @@ export class THallInfoTopNodeLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
   override nZOrder = KyUIZOrder.FISHING_WORLDBGPANEL_ZORDER;
 
-  // bound by the template
+  // set by the template
   bgNode!: SceneNode;
   /** Counters of gold, diamonds and tickets. Rewards fly to them. */
   coinNode!: SceneNode;

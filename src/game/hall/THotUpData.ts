@@ -33,7 +33,7 @@ const MEGABYTE = 1024 * 1024;
 export class THotUpData extends Component {
   static override readonly className: string = 'THotUpData';
 
-  // bound by the template
+  // set by the template
   progressLabel!: Label;
   stateLabel!: Label;
   progressBar!: ProgressBar;

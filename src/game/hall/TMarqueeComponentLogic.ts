@@ -28,7 +28,7 @@ export class TMarqueeComponentLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_MARQUEE;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINMARQUEE_ZORDER;
 
-  // bound by the template
+  // set by the template
   /** The strip through which the text moves. */
   layerNode!: SceneNode;
   maskNode!: Mask;

@@ -13,7 +13,7 @@ export class TWorldDropItemLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SCROLLNOTICE;
 
-  /** Bound by the template. Lies in the lower left corner of the screen. */
+  /** Set by the template. Lies in the lower left corner of the screen. */
   dropNode!: SceneNode;
 
   override onLoad() {

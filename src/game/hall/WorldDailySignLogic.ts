@@ -42,7 +42,7 @@ export class WorldDailySignLogic extends KyUILogic {
     { x: 158, y: -224 },
   ];
 
-  // bound by the template
+  // set by the template
   /** Background of each day. */
   slotArr!: Sprite[];
   rewardSprArr!: Sprite[];

@@ -20,7 +20,7 @@ const [INNER, OUTER] = [80, 157];
 export class BankruptStrip extends Component {
   static override readonly className: string = 'BankruptStrip';
 
-  // bound by the template: three lights on each side
+  // set by the template: three lights on each side
   bankruptEffArrL: SceneNode[] = [];
   bankruptEffArrR: SceneNode[] = [];
 

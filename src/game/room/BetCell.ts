@@ -4,7 +4,7 @@ import { type Button, Component, type Label, type SceneNode } from '../../engine
 export class BetCell extends Component {
   static override readonly className: string = 'BetCell';
 
-  // bound by the template
+  // set by the template
   button!: Button;
   betValueLabel!: Label;
   /** Visible on the current bet. */

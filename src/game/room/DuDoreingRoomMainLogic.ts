@@ -29,7 +29,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
   override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOMMAINUI;
 
-  // bound by the template
+  // set by the template
   view!: KyUIFishingRoomMainView;
 
   // the daily ranking
@@ -98,7 +98,7 @@ export class DuDoreingRoomMainLogic extends RoomPanel {
     if (!mine || place === 0) return;
     const before = this.todayMyInfo;
     this.todayMyInfo = mine;
-    // The player who is one place below now. Places count from 1, but indexes from 0.
+    // the player who is now one place below; places start at 1, indexes at 0
     const overtaken = this.m_todaysArr[place];
     if (!overtaken || !before || place >= Number(before.ranking)) return;
     const { FISHING_UITYPE_ROOM_RANKCHANGE } = KyUIIDDefine;

@@ -48,7 +48,7 @@ export class DuDoreingRoomRankChangeLogic extends RoomPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_RANKCHANGE;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SPECAIL_TOUCHSTAGE;
 
-  // bound by the template
+  // set by the template
   nodeMyNode!: RankCard;
   nodeOtherNode!: RankCard;
 

@@ -67,7 +67,7 @@ export class DuDoreingTableLogicManager extends DuDoreingModule {
     this.hear(KyEventType.EVENT_WEB_NOTICE, this.onNetAnnouncementResponder);
   }
 
-  // rooms; ROOM_UNKNOW stands for the hall
+  // rooms
 
   GetCurrentRoomType() {
     return this.nCurrentRoomType;

@@ -20,7 +20,7 @@ const SWEEP = { from: 1470, way: -2820 };
 export class KyRoomSkillName extends Component {
   static override readonly className: string = 'KyRoomSkillName';
 
-  // bound by the template
+  // set by the template
   sprSkillNameBg!: Sprite;
   sprSkillName!: Sprite;
 

@@ -56,7 +56,7 @@ export class KyUIBossComming extends RoomPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_BOSS_COMMING;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_BOSS_COME;
 
-  // bound by the template
+  // set by the template
   /** Parent of the nodes in the following fields. */
   stage!: SceneNode;
   layerBg!: SceneNode;

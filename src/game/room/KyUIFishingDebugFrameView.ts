@@ -18,7 +18,7 @@ export class KyUIFishingDebugFrameView extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_DROPSTAGE;
 
-  // bound by the template
+  // set by the template
   rootNode!: SceneNode;
   currentFrameIndexLable!: Label;
   randSwatchEditBox!: TextBox;

@@ -19,7 +19,7 @@ const leave = () => KyNetFishingSender.SendLeaveGameReq();
 export class KyUIFishingMenuNode extends KyUILogic {
   static override readonly className: string = 'KyUIFishingMenuNode';
 
-  // bound by the template
+  // set by the template
   /** The part that slides in and out. Anchored in the middle of its left edge. */
   menuBgLayout!: SceneNode;
   /** Points in the direction in which the menu will slide next. */

@@ -6,7 +6,7 @@ import type { KyUIFishingRoomBgView } from './KyUIFishingRoomBgView.ts';
 export class KyUIFishingRoomBgLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomBgLogic';
 
-  // bound by the template
+  // set by the template
   view!: KyUIFishingRoomBgView;
 
   override onLoad() {

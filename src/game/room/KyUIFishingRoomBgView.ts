@@ -58,7 +58,7 @@ function scroll(layer: SceneNode, way: number) {
 export class KyUIFishingRoomBgView extends Component {
   static override readonly className: string = 'KyUIFishingRoomBgView';
 
-  // bound by the template: layers with two copies of a picture
+  // set by the template: layers with two copies of a picture
   ground!: SceneNode;
   middle!: SceneNode;
   clouds!: SceneNode;

@@ -13,7 +13,7 @@ export class KyUIFishingRoomDropStageLogic extends RoomPanel {
   override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_DROPSTAGE;
 
-  // bound by the template
+  // set by the template
   rootDropNode!: SceneNode;
 
   override onLoad() {

@@ -8,7 +8,7 @@ import { appear } from '../widgets/frames/index.ts';
 export class KyUIFishingRoomFishStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomFishStageLogic';
 
-  // bound by the template
+  // set by the template
   fishNodeRoot!: SceneNode;
 
   override onLoad() {

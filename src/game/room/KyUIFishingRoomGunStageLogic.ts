@@ -10,7 +10,7 @@ const GUN_ZORDER = 3;
 export class KyUIFishingRoomGunStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomGunStageLogic';
 
-  // bound by the template
+  // set by the template
   shotNodeRoot!: SceneNode;
   nodeLeftDown!: SceneNode;
   nodeRightDown!: SceneNode;

@@ -24,7 +24,7 @@ const BILL_SECONDS = 2;
 export class KyUIFishingRoomMainView extends Component {
   static override readonly className: string = 'KyUIFishingRoomMainView';
 
-  // bound by the template: a group of controls for each corner, which slides to position 0
+  // set by the template: a group of controls for each corner, which slides to position 0
   animationNodeLeftDown!: SceneNode;
   animationNodeRightDown!: SceneNode;
   animationNodeRightTop!: SceneNode;

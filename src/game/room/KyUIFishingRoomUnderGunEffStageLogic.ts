@@ -7,7 +7,7 @@ import { DuDoreingEvent } from '../core/DuDoreingEvent.ts';
 export class KyUIFishingRoomUnderGunEffStageLogic extends KyUILogic {
   static override readonly className: string = 'KyUIFishingRoomUnderGunEffStageLogic';
 
-  // bound by the template
+  // set by the template
   rootDropNode!: SceneNode;
 
   override onLoad() {

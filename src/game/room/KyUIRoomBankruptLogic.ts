@@ -16,7 +16,7 @@ export class KyUIRoomBankruptLogic extends RoomPopUp {
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_BANKRUPT;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_BANRUPTCY_VIEW;
 
-  // bound by the template
+  // set by the template
   goldIcon!: SceneNode;
   buttomLight!: SceneNode;
   reliefTimesLabel!: RichText;

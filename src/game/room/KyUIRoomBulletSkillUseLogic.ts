@@ -14,7 +14,7 @@ export class KyUIRoomBulletSkillUseLogic extends RoomPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_USE_BULLET_SKILL;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOM_USE_SKILL;
 
-  // bound by the template
+  // set by the template
   itemSpr!: Sprite;
   itemNumLabel!: Label;
   itemDiscriptionLabel!: Label;

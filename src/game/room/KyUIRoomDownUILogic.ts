@@ -53,7 +53,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
   override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOMMAINUI;
 
-  // bound by the template
+  // set by the template
   /** The bar, without the switch for automatic fire. */
   moveNode!: SceneNode;
   /** Holds the switch for automatic fire, at the side of the screen. */

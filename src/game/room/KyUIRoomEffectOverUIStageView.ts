@@ -15,7 +15,7 @@ export class KyUIRoomEffectOverUIStageView extends RoomPanel {
   override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_DROPSTAGE;
 
-  // bound by the template
+  // set by the template
   shiningLightNode!: SceneNode;
 
   override onLoad() {

@@ -18,7 +18,7 @@ export class KyUIRoomPlaneMaskEffLogic extends RoomPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_FROZENMASK;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOM_LEAVEL_TIPS;
 
-  // bound by the template
+  // set by the template
   player!: ClipPlayer;
   /** Node at the position of the player's plane, where the storm begins. */
   centerNode!: SceneNode;

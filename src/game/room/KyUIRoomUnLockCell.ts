@@ -16,7 +16,7 @@ const goldText = (gold: number) => (gold >= 10 * WAN ? `${Math.ceil(gold / WAN)}
 export class KyUIRoomUnLockCell extends Component implements KyTableViewItem {
   static override readonly className: string = 'KyUIRoomUnLockCell';
 
-  // bound by the template
+  // set by the template
   gunBetLabel!: Label;
   goldTextNode!: SceneNode;
   costConfLable!: Label;

@@ -45,7 +45,7 @@ const HIDDEN_X = 600;
 export class KyUIRoomUnLockInfoLogic extends KyUILogic {
   static override readonly className: string = 'KyUIRoomUnLockInfoLogic';
 
-  // bound by the template
+  // set by the template
   moveNode!: SceneNode;
   progressLabel!: Label;
   nexGunValueLabel!: Label;

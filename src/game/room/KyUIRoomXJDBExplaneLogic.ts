@@ -15,7 +15,7 @@ export class KyUIRoomXJDBExplaneLogic extends RoomPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_XJDB_EXPLANE;
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
-  // bound by the template
+  // set by the template
   labelContent!: Label;
   chooseMark!: SceneNode;
 

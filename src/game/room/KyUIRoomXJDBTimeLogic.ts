@@ -19,7 +19,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   override nViewType = KyUIViewType.UI_VIEWTYPE_FIXED;
   override nZOrder = 0;
 
-  // bound by the template
+  // set by the template
   timeLabel!: Label;
 
   timeLimite = 0;

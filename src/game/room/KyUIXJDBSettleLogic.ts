@@ -20,7 +20,7 @@ export class KyUIXJDBSettleLogic extends RoomPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_XJDB_SETTLE;
   override nZOrder = KyUIZOrder.FISHING_ROOM_SETTLE_ZORDER;
 
-  // bound by the template
+  // set by the template
   rays!: SceneNode;
   settleCaption!: Label;
   settleAccountlabel!: Label;

@@ -32,7 +32,7 @@ export class KyUIroomFishBookLogic extends RoomPopUp {
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_FISH_BOOK;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOMFISHBOOK;
 
-  // bound by the template
+  // set by the template
   makeBossCard!: () => BossCard;
   lotteryNode!: SceneNode;
   /** Holds the cells of small targets. Anchored in its upper left corner. */

@@ -14,7 +14,7 @@ const HIDDEN_X = 95;
 export class RoomRankBanner extends Component {
   static override readonly className: string = 'RoomRankBanner';
 
-  // bound by the template
+  // set by the template
   nodeRoomRankPlayerAvt!: PlayerPicture;
   /** Holds the leader's picture, badge and reward. */
   infoNode!: SceneNode;

@@ -50,7 +50,7 @@ export class RoomSkills extends Component {
   /** True once the player has agreed to pay diamonds for a skill. The game then doesn't ask again until it restarts. */
   static isUseDiamond = false;
 
-  // bound by the template
+  // set by the template
   rage!: SkillButton;
   storm!: SkillButton;
 

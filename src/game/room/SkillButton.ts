@@ -5,7 +5,7 @@ import type { SkillInfoVo } from '../data/SkillInfoVo.ts';
 export class SkillButton extends Component {
   static override readonly className: string = 'SkillButton';
 
-  // bound by the template
+  // set by the template
   button!: Button;
   icon!: Sprite;
   /** Dark disc over the button. During the cooldown, it disappears slice by slice. */

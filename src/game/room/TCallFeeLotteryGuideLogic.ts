@@ -55,7 +55,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_NEWGUIDE;
   override nZOrder = KyUIZOrder.LAYER_Z_COMMONG_NEWGUIDE;
 
-  // bound by the template
+  // set by the template
   /** The bright spot: a hole in the shade `bgSprite`, which darkens the room. */
   guideMask!: SceneNode;
   bgSprite!: SceneNode;

@@ -72,7 +72,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_CALLFELL_LOTTERY;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   layoutNode!: SceneNode;
   /** Labels with the prizes, one for each cell of the wheel. */
   moneyLabels!: Label[];

@@ -20,7 +20,7 @@ export class TCannonUnLockLogic extends RoomPanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_ROOM_CANNON_UNLOCK;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_ROOMFISHBOOK;
 
-  // bound by the template
+  // set by the template
   scrollView!: ScrollView;
 
   unLockGunCfg: PBUnlockPaoBeiItem[] = [];

@@ -42,7 +42,7 @@ const PINK = 0xff69d8;
 export class TelephoneBillNodeLogic extends KyUILogic {
   static override readonly className: string = 'TelephoneBillNodeLogic';
 
-  // bound by the template
+  // set by the template
   infoBgSpr!: Sprite;
   /** The glow around the strip. */
   loopNode!: SceneNode;

@@ -26,7 +26,7 @@ beforeAll(() => {
 /** Returns the phase and position of each new touch event, for example "1 500,300". */
 const news = () => heard.splice(0).map(([phase, { x, y }]) => `${phase} ${x},${y}`);
 
-it('reports one finger at a time, and moves only when they add up', () => {
+it('reports only one finger, and no tiny movements', () => {
   touches.down(1, 500, 300);
   touches.down(2, 100, 100);
   touches.move(2, 120, 100);

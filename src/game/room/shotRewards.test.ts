@@ -215,7 +215,7 @@ it('stops the light on the amount that was won, after the same time on every dev
     '未满足抽奖条件，仍需努力',
     '还需要20炮',
   ]);
-  // after the last draw of a room, the game suggests the next room if the player can afford its bets
+  // after the last prize draw in a room, the game suggests the next room if the player can afford its bets
   for (const gold of [50_000, 49_999]) {
     TPlayerInfo.getInstance().getPlayerVo().gold = gold;
     game.tell(DRAW, {

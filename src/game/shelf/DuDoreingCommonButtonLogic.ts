@@ -5,7 +5,7 @@ import { frame } from '../widgets/frames/index.ts';
 export class DuDoreingCommonButtonLogic extends Component {
   static override readonly className: string = 'DuDoreingCommonButtonLogic';
 
-  // bound by the template; the background's anchor must be in the middle of its left side
+  // set by the template; the background's anchor must be in the middle of its left side
   sprBtnBg!: Sprite;
   sprBtnTitle!: Sprite;
 

@@ -5,7 +5,7 @@ import { RollingLabel } from './RollingLabel.ts';
 export class LabelChangeWithAction extends RollingLabel {
   static override readonly className: string = 'LabelChangeWithAction';
 
-  /** Bound by the template. */
+  /** Set by the template. */
   label!: Label;
 
   Init(_strContent?: string, changeTimes = 11, onceTime = 0.1, hasReduceAnimation = false) {

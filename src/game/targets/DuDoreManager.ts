@@ -25,7 +25,7 @@ export class DuDoreManager extends LivingFish {
 
   readonly lisLivingFishGroup = new KyLinkedList<DuDoreGroup>();
   readonly fishFactory = new DuDoreFactory();
-  /** Ids of the frozen targets. The values are the numbers of storm skills that freeze them. */
+  /** How many storm skills freeze each target, by the target's id. */
   readonly mapFrozenFishRef = new Map<string, number>();
   readonly frozenEffects = new FrozenEffects();
   /** Ids of targets that were shot down on the server before they appeared here. */

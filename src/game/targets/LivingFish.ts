@@ -12,7 +12,6 @@ const BOX = 1;
 const GOLD_TYPES = [38, 49, 71, 72];
 const RED_PACKETS: number[] = [DuDoreingFishType.nFishType27, DuDoreingFishType.nFishType28];
 
-/** Returns the minimum value of a special target for `GetMaxScoreFish`, or 0 for all other targets. */
 function specialPriorityOf({ nFishType }: DuDore) {
   if (IsSpecailCardFish(nFishType)) return 250;
   if (IsCashCowTreeFish(nFishType)) return 80;

@@ -29,7 +29,7 @@ export class DuDoreingWorldActivityLogic extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_ACTIVITY;
   override nZOrder = KyUIZOrder.FISHING_WORLDACTIVITY_ZORDER;
 
-  // bound by the template
+  // set by the template
   nodeRecharge!: SceneNode;
   nodeRechargeRedPoint!: SceneNode;
   /** Shown if there is no activity. */

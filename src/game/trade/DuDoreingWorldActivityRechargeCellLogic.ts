@@ -20,7 +20,7 @@ const UNKNOWN = -1;
 export class DuDoreingWorldActivityRechargeCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'DuDoreingWorldActivityRechargeCellLogic';
 
-  // bound by the template
+  // set by the template
   pregressLabel!: RichText;
   /** Button that claims the reward. Until the player has paid enough, `gotoButton` is shown instead. */
   getButton!: TextButton;

@@ -33,7 +33,7 @@ export class DuDoreingWorldActivityRechargeLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDACTIVITY_ZORDER;
 
-  // bound by the template
+  // set by the template
   activityTimeValueLabel!: Label;
   scrollView!: ScrollView;
   labelTodayRecharge!: RichText;

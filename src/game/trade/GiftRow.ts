@@ -12,7 +12,7 @@ const note = (text: string) => `<color=#5DDBFF><b>${text}</b></color>`;
 export class GiftRow extends Component {
   static override readonly className: string = 'GiftRow';
 
-  // bound by the template
+  // set by the template
   CoinLabel!: Label;
   flagLabel!: Sprite;
   rateLabel!: RichText;

@@ -18,7 +18,7 @@ export class TBagGiveConfirmLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   receiverLabel!: Label;
   itemLabel!: Label;
   countLabel!: Label;

@@ -30,7 +30,7 @@ export class TBagGiveItemPanel extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   idEditBox!: TextBox;
   stepper!: Stepper;
   ownedLabel!: RichText;

@@ -29,7 +29,7 @@ export class TBagItemInfoPanel extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   frame!: WindowFrame;
   nameLabel!: RichText;
   describeLabel!: RichText;

@@ -19,7 +19,7 @@ export class TBagPanel extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_BAG;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   scrollView!: ScrollView;
 
   itemsArr: BagSlot[] = [];

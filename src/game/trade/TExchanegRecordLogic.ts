@@ -19,7 +19,7 @@ export class TExchanegRecordLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   scrollView!: ScrollView;
   emptyNode!: SceneNode;
 

@@ -17,7 +17,7 @@ export class TExchangeAddressConfirmLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   nameLabel!: RichText;
   phoneLabel!: RichText;
   addressLabel!: RichText;

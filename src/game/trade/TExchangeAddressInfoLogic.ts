@@ -13,7 +13,7 @@ export class TExchangeAddressInfoLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   nameLabel!: Label;
   phoneLabel!: Label;
   addressLabel!: Label;

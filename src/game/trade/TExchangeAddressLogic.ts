@@ -28,7 +28,7 @@ export class TExchangeAddressLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   nameEditBox!: TextBox;
   phoneEditBox!: TextBox;
   addressEditBox!: TextBox;

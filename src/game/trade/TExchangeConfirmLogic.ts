@@ -27,7 +27,7 @@ export class TExchangeConfirmLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   contentLabel!: RichText;
   tipLabel!: RichText;
 

@@ -32,7 +32,7 @@ export class TExchangeItemDetailsPanel extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   iconSprite!: Sprite;
   nameLabel!: RichText;
   describeLabel!: RichText;

@@ -44,11 +44,11 @@ export class TExchangePanel extends KyUILogic {
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_EXCHANGE;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   scrollView!: ScrollView;
   tabs!: CurrencyTab[];
 
-  /** Currency that the caller has passed. With any currency except `NONE`, the panel opens the tab of dragon coins. */
+  /** Currency that the caller has passed, or `NONE`. */
   initExchangeId = NONE;
   /** True if this panel is one of the windows that the hall opens one after another. Closing it then opens the next. */
   bCheckWorldPopUI = false;

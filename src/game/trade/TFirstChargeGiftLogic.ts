@@ -28,7 +28,7 @@ export class TFirstChargeGiftLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_FIRSTCHARGE;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   prizeNode!: SceneNode;
   makeSlot!: () => KyUIOneRewardNodeLogic;
   chargeBtnLabel!: RichText;

@@ -30,7 +30,7 @@ export class TPreferentialGiftLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_WORLD_GIFT;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   /** Makes the row of a gift pack. Its button passes `place` to `onClickHandler`. */
   makeRow!: (place: number) => GiftRow;
   /** Shown if there is nothing to sell. */

@@ -31,7 +31,7 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP_NOTENOUGH;
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
-  // bound by the template
+  // set by the template
   coin1Label!: Label;
   diamon1Label!: Label;
   diamon2Label!: Label;

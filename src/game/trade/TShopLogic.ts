@@ -46,7 +46,7 @@ export class TShopLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SHOP;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   coinGroupNode!: SceneNode;
   diamonsGroupNode!: SceneNode;
   tScrollView!: ScrollView;

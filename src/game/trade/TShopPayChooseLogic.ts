@@ -20,7 +20,7 @@ export class TShopPayChooseLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_SHOP_PAY;
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
-  // bound by the template
+  // set by the template
   priceLabel!: Label;
   nameLabel!: Label;
   payButton!: TextButton;

@@ -16,7 +16,7 @@ export interface PrivilegeLine {
 export class TVipItemCellLogic extends Component {
   static override readonly className: string = 'TVipItemCellLogic';
 
-  // bound by the template
+  // set by the template
   levelLabel!: Label;
   makeLine!: () => PrivilegeLine;
   makeReward!: () => KyUIOneRewardNodeLogic;

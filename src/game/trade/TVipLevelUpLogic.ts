@@ -22,7 +22,7 @@ export class TVipLevelUpLogic extends PlacePanel {
   /** The same z-order as that of the shop in rooms. This panel still covers the shop, because it opens later. */
   override nZOrder = KyUIZOrder.FISHING_WORLDUIPOP_ZORDER;
 
-  // bound by the template
+  // set by the template
   levelSprite!: Sprite;
   newPrivilegeNode!: SceneNode;
   newPrivilegeLabel!: Label;

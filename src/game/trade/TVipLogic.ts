@@ -22,7 +22,7 @@ export class TVipLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_VIP_INFO;
   override nZOrder = KyUIZOrder.FISHING_WORLDMAINPOP_MAIN_ZORDER;
 
-  // bound by the template
+  // set by the template
   levelSprite!: Sprite;
   progressLabel!: Label;
   progressBar!: ProgressBar;

@@ -38,7 +38,7 @@ export class DuDoreingCommonBoxLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_MSGBOX;
 
-  // bound by the template
+  // set by the template
   frame!: WindowFrame;
   labelTextContent!: RichText;
   menuOK!: Button;

@@ -32,7 +32,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_RECONNECT;
 
-  // bound by the template
+  // set by the template
   sprReconnectBg!: SceneNode;
 
   inReconnect = false;

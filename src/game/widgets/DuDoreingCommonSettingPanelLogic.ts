@@ -41,7 +41,7 @@ export class DuDoreingCommonSettingPanelLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_SETTING;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SETTING;
 
-  // bound by the template
+  // set by the template
   musicChooseBgSpr!: Sprite;
   musicChooseLabelSpr!: Sprite;
   soundChooseBgSpr!: Sprite;

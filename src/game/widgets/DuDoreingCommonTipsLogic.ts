@@ -22,7 +22,7 @@ const FADE_SECONDS = 0.5;
 export class DuDoreingCommonTipsLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingCommonTipsLogic';
 
-  // bound by the template
+  // set by the template
   sprTipsBg!: Sprite;
   labelTipsWorld!: RichText;
 

@@ -14,7 +14,7 @@ function colorOf(line: string) {
 export class DuDoreingDebugCellLogic extends Component implements KyTableViewItem {
   static override readonly className: string = 'DuDoreingDebugCellLogic';
 
-  // bound by the template
+  // set by the template
   label!: Label;
 
   strLog = '';

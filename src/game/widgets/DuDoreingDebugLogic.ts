@@ -18,7 +18,7 @@ const CONTENT = { width: 1440, height: 3010 };
 export class DuDoreingDebugLogic extends Component {
   static override readonly className: string = 'DuDoreingDebugLogic';
 
-  // bound by the template
+  // set by the template
   prefabItem!: Template;
   bgView!: SceneNode;
   detailNode!: SceneNode;

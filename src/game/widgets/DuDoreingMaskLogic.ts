@@ -26,7 +26,7 @@ const PATIENT_KEYS = ['fishing_login_panel', 'fishing_worldLoading_panel'];
 export class DuDoreingMaskLogic extends KyUILogic {
   static override readonly className: string = 'DuDoreingMaskLogic';
 
-  // bound by the template
+  // set by the template
   sprShadow!: SceneNode;
   sprWaitWheel!: SceneNode;
   sprTips!: SceneNode;

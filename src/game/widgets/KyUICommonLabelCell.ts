@@ -5,7 +5,7 @@ import { TableViewCell } from './TableViewCell.ts';
 export class KyUICommonLabelCell extends TableViewCell {
   static override readonly className: string = 'KyUICommonLabelCell';
 
-  // bound by the template
+  // set by the template
   label!: Label;
 
   override InitCellData(text: string) {

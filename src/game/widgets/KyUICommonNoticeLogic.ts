@@ -50,7 +50,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_SERVER_ANNOUNCEMENT;
 
-  // bound by the template
+  // set by the template
   titleLabel!: RichText;
   tableView!: TableView;
   frame!: WindowFrame;

@@ -16,7 +16,7 @@ export class KyUICommonServerLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = KyUIZOrder.FISHING_LAYER_Z_COMMONREWARD;
 
-  // bound by the template
+  // set by the template
   labelPhoneNum!: Label;
 
   override onLoad() {

@@ -17,7 +17,7 @@ export class KyUIDdebugChooseNetLogic extends KyUILogic {
   override nViewType = KyUIViewType.UI_VIEWTYPE_POPUP;
   override nZOrder = 9999999;
 
-  // bound by the template
+  // set by the template
   bg!: SceneNode;
 
   ShowHide() {

@@ -42,7 +42,7 @@ export class KyUIFishingCommonRewradLogic extends PlacePanel {
   override UIID = KyUIIDDefine.FISHING_UITYPE_COMMON_GET_REARDVIEW;
   override nZOrder = KyUIZOrder.FISHING_COMMONREWARD_ZORDER;
 
-  // bound by the template
+  // set by the template
   rows!: readonly SceneNode[];
   /** One light behind each row. */
   blueLights!: readonly SceneNode[];

@@ -6,7 +6,7 @@ import { itemFrame } from './itemFrame.ts';
 export class KyUIOneRewardNodeLogic extends Component {
   static override readonly className: string = 'KyUIOneRewardNodeLogic';
 
-  // bound by the template
+  // set by the template
   itemSpr!: Sprite;
   itemNum!: Label;
   /** Background of the reward. When the reward is claimed, the background and everything on it turn grey. */

@@ -24,7 +24,7 @@ const blue = (text: string) => `<color=#3E8BFF><b>${text}</b></c> `;
 export class LoadingPanel extends KyUILogic {
   static override readonly className: string = 'LoadingPanel';
 
-  // bound by the template
+  // set by the template
   proLoading!: ProgressBar;
   labelPercent!: RichText;
   labelTips!: RichText;

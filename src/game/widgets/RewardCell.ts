@@ -7,7 +7,7 @@ import { itemFrame } from './itemFrame.ts';
 export class RewardCell extends Component {
   static override readonly className: string = 'RewardCell';
 
-  // bound by the template
+  // set by the template
   iconSprite!: Sprite;
   countLabel!: Label;
 

@@ -2,7 +2,7 @@ import { LongList } from './LongList.ts';
 import type { TableView } from './TableView.ts';
 import type { TableViewCell } from './TableViewCell.ts';
 
-/** The rows of a `TableView`. When a row leaves the view, it keeps its cell. */
+/** The rows of a `TableView`. Each row has a cell of its own. */
 export class TableRows extends LongList<TableViewCell> {
   protected readonly reusesCells = false;
   readonly parked: TableViewCell[] = [];

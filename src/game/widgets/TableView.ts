@@ -6,7 +6,7 @@ import type { TableViewCell } from './TableViewCell.ts';
 export class TableView extends ScrollView {
   static override readonly className: string = 'TableView';
 
-  /** Makes a cell, whose anchor point must be in its middle. Bound by the template. */
+  /** Makes a cell, whose anchor point must be in its middle. Set by the template. */
   makeCell!: () => TableViewCell;
   /** `y` is the gap between rows. `x` is not used. */
   cellDurationPos: Point = { x: 0, y: 0 };

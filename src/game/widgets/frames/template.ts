@@ -3,7 +3,7 @@ import { SceneNode } from '../../../engine/index.ts';
 
 /**
  * Makes the template of a panel, a cell or an effect: a node with one component. `fill` adds the contents and sets the
- * fields that the component marks as "bound by the template".
+ * fields that the component marks as "set by the template".
  */
 export function template<Logic extends Component>(
   Kind: (new () => Logic) & { readonly className: string },
