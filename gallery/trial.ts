@@ -108,7 +108,7 @@ const page = template(
   { atlases: ['ZbImage/zaderuve_common_ui'] },
 );
 
-/** Templates for testing, by the paths of the game's templates that they replace. */
+/** Test templates. Each replaces the game's template with the same path. */
 const trials: Record<string, Template> = {
   'prefab/FishingWorld/TVipNode': popup(KyUIIDDefine.FISHING_UITYPE_VIP_INFO, '甲', 0),
   'prefab/FishingWorld/TStarRankNode': popup(KyUIIDDefine.FISHING_UITYPE_WORLD_START, '乙', 60),

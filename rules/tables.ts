@@ -20,7 +20,7 @@ function fishTable(): Tables['fish'] {
   ) as unknown as Tables['fish'];
 }
 
-/** Prizes in the marquee's invented news about players. Prizes with a higher number appear more often. */
+/** The marquee claims that players have won these prizes. Prizes with a higher number appear more often. */
 const prizes: [string, number][] = [
   ['10元话费*1', 480],
   ['50元话费*1', 300],
@@ -45,9 +45,9 @@ const prizes: [string, number][] = [
 ];
 
 /**
- * Data for the marquee's invented news about destroyed targets. `pay` is the boss's prize in gold. `tickets` lists the
- * prizes of targets that pay tickets, each with a weight: `{ 10: 500 }` is a prize of 10 tickets with the weight 500.
- * News with a higher weight are shown more often. All prizes are multiplied by the bet.
+ * Data for made-up news about destroyed targets, which the marquee shows. `pay` is the boss's prize in gold. `tickets`
+ * lists the prizes of targets that pay tickets, each with a weight: `{ 10: 500 }` is a prize of 10 tickets with the
+ * weight 500. News with a higher weight are shown more often. All prizes are multiplied by the bet.
  */
 const roomKills = [
   { room: 2, bets: [500, 600, 700, 800, 900], tickets: { 10: 500 }, boss: '大黄蜂', pay: 204 },

@@ -26,9 +26,7 @@ interface Room {
   length: number;
   /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
-  /**
-   * Number of frames in which all `items` appear, in the first and in the last wave. It changes evenly between them.
-   */
+  /** Number of frames until all `items` have appeared, in the first and in the last wave. */
   last: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;

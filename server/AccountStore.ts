@@ -11,10 +11,7 @@ export interface Store {
   close(): Promise<void>;
 }
 
-/**
- * Number of pages that can be missing at the end of an undamaged file. The database may have reserved these pages
- * without ever writing to them.
- */
+/** An undamaged file can lack this many pages at its end. The database has reserved them, but never written to them. */
 const UNWRITTEN_PAGES = 256;
 
 /**

@@ -10,12 +10,9 @@ const FIRST_UID = 10001;
 export const NOTES_UID = -1;
 export interface Notes {
   uid: number;
-  /** The last day, week or month whose prizes were sent, for each type of ranking. `ServerClock` numbers them. */
+  /** The last day, week or month whose prizes were sent, for each type of ranking. */
   closedRankings: Record<number, number>;
-  /**
-   * After the server's clock was set back, players can get new scores in a day, week or month whose prizes were already
-   * sent. This is the list of these periods.
-   */
+  /** Closed days, weeks and months that have new scores, because the server's clock was set back. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 
-/** The sender of an HTTP request. `host` is the server's name or address that the sender used. */
+/** The sender of an HTTP request. `host` is the server's name or address in the request. */
 export interface Caller {
   address: string;
   host: string;

@@ -89,7 +89,7 @@ export class Connection {
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     const { ledger } = this.game.accounts;
     const account = this.player?.account;
-    // Saves the account, because the message may report a change in it, for example one that happens at midnight.
+    // saves the account, because the message may report a change in it
     if (account && id !== ZbNetCommond.CS_MSG_HEART_BEAT) ledger.changed(account);
     ledger.tell(account, () =>
       this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array())),
@@ -235,9 +235,7 @@ export class Connection {
     }
   }
 
-  /**
-   * Responds with an error code. The response also repeats the request's fields, if it has fields with the same names.
-   */
+  /** Responds with an error code and the fields of the request. */
   #refuse(id: RequestId, request: object, code: number, text = '') {
     const answer = refusalId(id);
     if (answer) this.send(answer, { ...request, ret: { err_code: code, err_msg: text } } as never);

@@ -15,7 +15,7 @@ interface Entry {
 
 interface Work {
   run: () => void;
-  /** Called when the changes are saved. If they were undone instead, `failure` is the error. */
+  /** Called when the changes are saved, or with an error if they were undone. */
   end: (failure?: unknown) => void;
 }
 
@@ -33,7 +33,7 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. If saving fails, those that report unsaved changes are dropped. */
+  /** Messages to players, sent after saving. If saving fails, messages about the changes aren't sent. */
   messages: { tell: () => void; reportsChange: boolean }[];
 }
 
@@ -83,7 +83,7 @@ export class Ledger {
     if (before && !before.has(entry)) before.set(entry, JSON.stringify(entry));
   }
 
-  /** Must be called after a change that needn't be saved at once. Saves the entry after a short delay. */
+  /** Call this after each change that can be saved a little later. */
   changed(entry: Entry) {
     if (this.#progress?.before.has(entry)) return;
     this.#unsaved.add(entry);
@@ -150,7 +150,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // if the work has failed, its caller now responds with an error, before the next work runs
+      // gives the caller time to respond if the work has failed
       await undefined;
     }
     const failure = await this.#write(round);

@@ -14,7 +14,7 @@ const INSTALLED = '/hosts/phone/project.manifest';
 
 type Files = Map<string, Buffer>;
 
-/** Files for downloads by the simulators of the phone app and of the mini-game. */
+/** Files that the simulators download. */
 export class Releases {
   readonly #page: string;
   /** Start time of the server. The simulator installs the phone app again when this has changed. */

@@ -24,7 +24,7 @@ const LATE_HIT_TIME = 500;
 
 /**
  * The last storm that stopped a target. The target stands still from frame `from` of the wave to frame `until`.
- * `before` is the number of frames for which earlier storms stopped it.
+ * `before` counts the frames of earlier storms.
  */
 interface Standing {
   before: number;
@@ -134,7 +134,7 @@ export class Room {
     }
   }
 
-  /** Returns by how many frames storms have delayed a target. */
+  /** Returns a target's delay after storms, in frames. */
   #delayOf(target: WaveTarget, frame: number): number {
     const standing = this.#standing.get(targetIdOf(target));
     if (!standing) return 0;

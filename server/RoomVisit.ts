@@ -27,7 +27,7 @@ export class RoomVisit {
   #rage = { until: 0, interval: 0 };
   /** True when the client has loaded the room and the player can shoot. */
   isReady = false;
-  /** Time at which the clock of the treasure run started in this visit. */
+  /** Time at which the treasure run began or continued in this visit. */
   #runSince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;
@@ -99,7 +99,7 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // players who lost the connection before the end can return for one second, to see the result
+    // leaves one second to players who return after the end, so that they see the result
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);
@@ -113,7 +113,7 @@ export class RoomVisit {
     if (this.#run) this.#timer = setTimeout(() => this.startRun(), READING_SECONDS * 1000);
   }
 
-  /** Starts to count the treasure run's time in this visit. Further calls have no effect. */
+  /** Starts the treasure run's clock. Further calls have no effect. */
   startRun() {
     if (!this.#run || this.#runSince !== undefined) return;
     this.#runSince = performance.now();

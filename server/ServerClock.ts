@@ -1,6 +1,6 @@
 const DAY_LENGTH = 24 * 60 * 60 * 1000;
 const CHINA_AHEAD = 8 * 60 * 60 * 1000;
-/** Day 0 (1 January 1970) was a Thursday. Its week began on Monday, this many days earlier. */
+/** Number of days from Monday to Thursday. Day 0 (1 January 1970) was a Thursday. */
 const DAYS_BEFORE_FIRST_THURSDAY = 3;
 
 /** The server's clock. Days, weeks and months begin at midnight in China (UTC+8), wherever the server runs. */

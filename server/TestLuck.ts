@@ -6,7 +6,7 @@ import { Luck } from './Luck.ts';
 export class TestLuck extends Luck {
   /** The next `sureKills` hits are certain to destroy their targets. */
   sureKills = 0;
-  /** True if only the hits counted in `sureKills` destroy their targets. */
+  /** True if targets survive all hits except those in `sureKills`. */
   bulletproof = false;
   /** Items that the next destroyed target drops in addition to its prize. */
   extraDrops: ItemCount[] = [];

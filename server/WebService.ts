@@ -20,10 +20,7 @@ type GuestListener = (guest: HistoryEntry) => void;
 /** Answers the client's HTTP requests. */
 export class WebService {
   readonly #game: Game;
-  /**
-   * True if the simulators in `hosts/` can log in and pay. The server accepts their logins and payments without a
-   * check.
-   */
+  /** True if test logins and test payments are accepted. */
   readonly #test: boolean;
   readonly #newGuestLimit = new NewGuestLimit();
 

@@ -50,8 +50,8 @@ export function countTaken(account: Account, prize: TDicExChangeVo, quantity: nu
 }
 
 /**
- * Returns how many pieces of a prize are left today: for all players together, and for this player. Accounts whose
- * prizes are delivered to the same phone number share the limit for one player.
+ * Returns how many pieces of a prize are left today: for all players together, and for this player. Accounts with the
+ * same phone number for deliveries count as one player.
  */
 export function offerOf({ accounts, clock, directory }: Game, account: Account, prize: TDicExChangeVo) {
   const { exchangeID, itemType, privateLimit } = prize;

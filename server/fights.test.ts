@@ -18,8 +18,8 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 const REACH = 90;
 
 /**
- * Returns the choices for each shot: one list of targets for each position of the plane, with the nearest target first.
- * The longest list comes first.
+ * For each shot, returns lists of targets that the plane can hit, the longest list first. In each list, the nearest
+ * target comes first.
  */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);

@@ -13,7 +13,7 @@ export interface Invitation {
   create_time: number;
   /** VIP levels that the player has reached since the invitation. */
   vip_lv_info: PBShareVipLevel[];
-  /** Highest VIP level for which the inviter was rewarded. */
+  /** The inviter has been rewarded for this player's VIP levels up to this one. */
   reward_vip_level: number;
 }
 

@@ -20,7 +20,7 @@ interface Letter {
   lifetime?: number;
 }
 
-/** Returns the mail as an object of the client's class, so that client and server follow the same rules. */
+/** Uses the client's class, so that client and server follow the same rules. */
 const rulesOf = (mail: Mail) => new KyMaillData(mail);
 export const isClaimable = (mail: Mail) => rulesOf(mail).IsNotAttack();
 export const isDeletable = (mail: Mail) => rulesOf(mail).IsCanDelete();

@@ -233,7 +233,7 @@ function reward(game: Game, period: Period, number: number) {
   }
 }
 
-/** Sends the prizes of all rankings that have ended, now and at each midnight. */
+/** Now and at each midnight, sends the prizes of all ended rankings. */
 export function closeRankingsAtMidnight(game: Game) {
   closeRankings(game);
   game.midnight.add(() => closeRankings(game));

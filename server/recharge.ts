@@ -54,7 +54,7 @@ const playerInfo = ({ recharge: { money, reward_states } }: Account) => ({
   total_recharge_data: { money, reward_states },
 });
 
-/** Sends the sum of today's payments and the claimed rewards. Must be called whenever one of them changes. */
+/** Sends the claimed rewards and the sum of today's payments. Must be called whenever one of them changes. */
 export function tellRecharge(player: Player) {
   player.send(ZbNetCommond.CS_MSG_WORLD_ACTIVITY_PLAYER_INFO_CHANGED, {
     player_info: playerInfo(player.account),

@@ -5,21 +5,20 @@ export const switches = {
   app_version_main: '1.0.0',
   app_version_huawei: '1.0.0',
   vip_group_account: '800000000',
-  // When the phone app asks for the player's real name: 0 at each login, 1 once after each start of the app, 2 never.
+  // How often the phone app asks for the player's real name: 0 at each login, 1 once per start of the app, 2 never.
   authenticaState: 1,
 
   // The response contains the settings below twice, with the same values: clients with an odd version code read
   // `single`, all others read `double`.
 
-  // Three guides appear after these numbers of shots: to the first skill, to the second skill, and to higher bets.
+  // Numbers of shots after which the game explains the first skill, the second skill, and higher bets.
   newplayer_guide_firecount: [50, 100, 3000],
   guide_lottery_limit: 10000,
   rank_show_num: 20,
   rank_update_space: 20,
   rank_reward_string: '30元话费',
   gameVerifyRelease: false,
-  // The server that the mini-game, the Huawei app and the other phone app use: 0 for this server, or any other number
-  // for a release server.
+  // The server for each kind of client: 0 is this server, any other number is a release server.
   serverIndex: 0,
   serverIndex_huawei: 0,
   serverIndex_app: 0,

@@ -10,7 +10,7 @@ import { lobby } from './music/lobby.ts';
 import { sea } from './music/sea.ts';
 import { storm } from './music/storm.ts';
 
-/** Music by the names that the game uses. It is in stereo, and repeats without an audible seam. */
+/** The music is in stereo, and repeats without an audible seam. */
 export const music: Record<string, () => Signal[]> = {
   zaderuve_lobby: lobby,
   zaderuve_loading: loading,

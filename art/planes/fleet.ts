@@ -32,10 +32,7 @@ export const targets: Record<string, Aircraft> = {
   lottery: aircraft.ticket,
 };
 
-/**
- * The game turns the pictures of targets by 180 degrees. To get the light right, this function draws the target as it
- * looks in the game, and then turns the picture upside down.
- */
+/** The game turns the pictures of targets by 180 degrees, so they are stored upside down. */
 const inFlight = (draw: Aircraft, pose: CraftPose = {}): Picture =>
   turnedBack(draw({ ...pose, heading: 180 }));
 

@@ -36,7 +36,7 @@ export interface Relief {
   strength?: number;
   /** Smallest slope that gets a layer of light or shade. */
   from?: number;
-  /** Each time a slope is steeper by this much, it gets another layer. */
+  /** Increase in slope that adds another layer. */
   step?: number;
 }
 

@@ -2,7 +2,7 @@ import { KeptFiles } from '../KeptFiles.ts';
 
 /** The mini-game's files and stored texts. */
 export class Disk extends KeptFiles {
-  /** Returns the names of the files and folders in a folder. Folders without files don't exist. */
+  /** Returns the names of the files and folders in a folder. */
   entriesOf(folder: string) {
     const names = this.below(folder).map((path) => path.slice(folder.length + 1).split('/')[0]);
     return [...new Set(names)];

@@ -31,7 +31,7 @@ export const answers = {
 };
 export type Call = keyof typeof answers;
 
-/** Responses to refused calls, by kind of call. Refused calls of all other kinds fail with an error. */
+/** Calls that return a value even if they are refused. All other refused calls fail with an error. */
 export const refusals: Partial<Record<Call, object>> = {
   getSetting: { authSetting: {} },
   getNetworkType: { networkType: 'none' },

@@ -10,7 +10,7 @@ import type { Handlers } from './index.ts';
 
 const { CODE_ALREADY_TAKE_REWARD, CODE_NO_DOLE_COUNT } = emResponseCode;
 
-/** In the hall, players with at least this much gold get no relief gold. In a room, the limit is the lowest bet. */
+/** In the hall, players with at least this much gold get no relief gold. */
 const ENOUGH_GOLD = 1000;
 /** Numbers of the guides that the player has seen, each after a vertical bar: "|1|3". */
 const GUIDES = /^[\d|]{0,200}$/;

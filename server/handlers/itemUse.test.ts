@@ -24,7 +24,7 @@ function use(player: Player, item_id: number, item_count = 1, scene_fish_ids: st
   return typeof answer === 'number' ? null : (answer as PBCsRoomPlayerUseItemBroadMsg).item_info;
 }
 
-/** Returns everything that using an item can cost. */
+/** Returns the player's gold, diamonds and items. */
 const belongings = ({ account }: Player) => ({
   gold: account.user.gold,
   diamond: account.user.diamond,

@@ -1,7 +1,4 @@
-/**
- * A volume that rises to 1 within `attack` seconds. Then it fades. `fall` is the number of seconds after which a third
- * of it is left.
- */
+/** A volume that rises to 1 within `attack` seconds, then fades. The higher `fall` is, the slower it fades. */
 export const strike = (attack: number, fall: number) => (time: number) =>
   time < attack ? time / attack : Math.exp((attack - time) / fall);
 

@@ -98,7 +98,7 @@ type Canvas = HTMLCanvasElement | OffscreenCanvas;
 export interface Host {
   /** A web page, the WeChat mini-game or the phone app. */
   readonly kind: 'web' | 'wechat' | 'app';
-  /** The operating system of the device, also in a browser. */
+  /** The device's operating system, even if the game runs in a browser. */
   readonly system: 'ios' | 'android' | 'other';
   /** Milliseconds since 1970, by the device's clock. The player can set that clock back. */
   now(): number;

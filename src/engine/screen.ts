@@ -69,9 +69,7 @@ export const screen = {
     placePicture();
   },
 
-  /**
-   * Converts a position from host units to design units. The result is measured from the lower left corner, upwards.
-   */
+  /** Converts a position from host units to design units. The origin of the result is the lower left corner. */
   fromFrame: (x: number, y: number) => ({
     x: (x - stage.x) / stage.scale.x,
     y: (stage.y - y) / stage.scale.y,
@@ -141,7 +139,7 @@ export async function openScreen(background: number) {
   const paint = (isLate?: () => boolean) => paintTexts(stage.scale.x * sharpness(), isLate);
   const render = () => {
     if (made.context.isLost) return;
-    // a new resolution empties the canvas, so it is set right before drawing
+    // changes the resolution right before drawing, because that empties the canvas
     if (made.resolution !== sharpness()) placePicture();
     made.render({ container: restorations > 0 ? nothing : stage });
   };
@@ -167,7 +165,7 @@ export async function openScreen(background: number) {
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
 /**
- * Maximum number of frames in a row that aren't drawn. `steps` is for slow game logic, `texts` for slow painting of
+ * Maximum number of frames in a row that aren't drawn. It depends on what is slow: the steps of the game, or painting
  * texts.
  */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };

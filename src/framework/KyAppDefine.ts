@@ -152,7 +152,7 @@ class Settings {
   adUnitId = '';
   otherMiniGames = ['', '', '', ''];
   paymentOfferId = '';
-  /** Login type that the mini-game stores on the device. Requests to the server contain 4 instead. */
+  /** Login type that the mini-game stores on the device. */
   nWXLoginType = 16;
   // the game doesn't read the next three values yet
   deviceType = 2;
@@ -218,7 +218,7 @@ class Settings {
     );
   }
 
-  /** Applies the operator's settings. Returns false and changes nothing if `file` has none for this version. */
+  /** Applies the operator's settings. Returns false if `file` has no settings for this version. */
   initGameVerifyReleaseInfo(file: SwitchFile | null) {
     const common = file?.switchParameter;
     const entry = this.appVersionCodeControl % 2 === 1 ? common?.single : common?.double;

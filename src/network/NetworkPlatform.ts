@@ -55,7 +55,7 @@ export interface NetworkPlatform {
   tGameData: LoginState;
   /** Logs in at the host (for example WeChat), then calls `StartLogin`. */
   Login(): void;
-  /** Called after a successful HTTP login. Ignores late responses to `Login`. */
+  /** Called after a successful HTTP login. From then on, late responses to `Login` are ignored. */
   EndLogins(): void;
   StartLogin(): void;
   SetLoginResponded(able: boolean): void;

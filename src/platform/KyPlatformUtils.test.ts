@@ -53,7 +53,7 @@ it("copies with the browser's copy command on a web page, and with the phone's f
   const page = new EventTarget();
   const copied: string[][] = [];
   const execCommand = () => {
-    // simulates iPhones before iOS 18.4, which copy only if the page cancels this event
+    // before iOS 18.4, iPhones copy only if the page calls `preventDefault` on "beforecopy"
     if (page.dispatchEvent(new Event('beforecopy', { cancelable: true }))) return false;
     const clipboardData = { setData: (...data: string[]) => copied.push(data) };
     const event = Object.assign(new Event('copy', { cancelable: true }), { clipboardData });

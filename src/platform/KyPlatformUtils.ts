@@ -73,7 +73,7 @@ export const KyPlatformUtils = {
 
   LeaveAfter: (title: string, content: string) => adapter.LeaveAfter(title, content),
 
-  // versions; not called yet
+  // functions that compare versions; not used yet
 
   CompareVersion,
   CompareSystemVersion,

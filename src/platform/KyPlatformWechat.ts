@@ -25,7 +25,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   /** True once a login has failed because the device had no connection. */
   bCheckNoNetType = false;
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
-  /** Number of calls of `EndLogins`. Used to ignore the host's responses to ended logins. */
+  /** Counts the calls of `EndLogins`. If it has changed since a login began, the response to that login is ignored. */
   #endedLogins = 0;
   /** True if the last login failed at the host, before it reached the server. */
   #hasHostRefused = false;

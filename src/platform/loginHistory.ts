@@ -22,7 +22,7 @@ export function readHistory(stored: string): HistoryEntry[] {
     .map(([nickName, randomCode]) => ({ nickName, randomCode }));
 }
 
-/** 400 days, because browsers keep no cookie longer. */
+/** 400 days: the longest time that browsers keep a cookie. */
 const COOKIE_SECONDS = 400 * 24 * 60 * 60;
 
 /** Returns the name of the cookie with the login history. Browsers protect "__Host-" cookies from other subdomains. */
@@ -37,7 +37,7 @@ export function historyCookie(stored: string, isSecure: boolean): string {
 /** Returns the login histories in these cookies. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // Compares the name before decoding. Otherwise, other subdomains could forge this cookie.
+  // other subdomains can set cookies whose names match only after decoding
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

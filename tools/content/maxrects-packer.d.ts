@@ -1,4 +1,4 @@
-/** The package has no types for its `.mjs` file. They are the same as those of its main file. */
+/** The package has no types for its `.mjs` file. This file uses the types of its main file instead. */
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export { MaxRectsPacker } from 'maxrects-packer';
 }

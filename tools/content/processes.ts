@@ -2,10 +2,10 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Memory for a pair of processes, in bytes: one draws pictures, the other generates sounds. */
+/** Bytes of memory for two processes: one for pictures and one for sounds. */
 const MEMORY = 900e6;
 
-/** Returns the number of processes for pictures. The same number can generate sounds at the same time. */
+/** Returns how many processes of each kind can run at the same time. */
 export const processCount = () =>
   Math.max(1, Math.min(availableParallelism(), Math.floor(process.availableMemory() / MEMORY)));
 

@@ -41,7 +41,7 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // At `end`, the next piece starts, but this one isn't cut off: it covers the silence at the start of the next file.
+    // each piece goes on a little after `end`, because the next file starts with a short silence
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

@@ -51,8 +51,7 @@ async function make(names: string[], failure: AbortSignal) {
 /** Generates the sounds if their code has changed. Returns the names of all files. */
 export async function buildSounds(log: (line: string) => void) {
   const source = sourceHash();
-  // The processes take turns in choosing from this list. Music comes first, so that each process gets its share: it
-  // takes longest.
+  // music takes longest, so it comes first and is spread over all processes
   const names = [...Object.keys(music), ...Object.keys(effects)];
   const known = filesOf(readIndex());
   const areThere = known.every((file) => existsSync(`generated/resources/${file}`));

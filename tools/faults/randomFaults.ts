@@ -4,7 +4,7 @@ import { KyUIIDDefine } from '../../src/framework/panels/KyUIIDDefine.ts';
 import { TGameData } from '../../src/platform/TGameData.ts';
 import { WholeGame } from './WholeGame.ts';
 
-/** `SEED=12 GAMES=50 npx vitest run tools/faults` plays 50 games of one minute. Each seed leads to other faults. */
+/** `SEED=12 GAMES=50 npx vitest run tools/faults` plays 50 games of one minute. The faults depend on the seed. */
 const { SEED = 1, GAMES = 3 } = process.env;
 const MINUTE = 60_000;
 

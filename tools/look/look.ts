@@ -14,8 +14,8 @@ const { positionals, values } = parseArgs({
     /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
     /**
-     * File for a single picture that shows all screenshots side by side, in the first size. Requires the full names of
-     * the views.
+     * File for a picture that shows all screenshots side by side. Uses only the first `size`, and requires the full
+     * names of the views.
      */
     together: { type: 'string' },
   },

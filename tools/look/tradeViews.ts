@@ -33,7 +33,7 @@ export const VIP = { user: { vip_level: 3, vip_exp: 120 } };
 
 const OWNED = { user: { vip_level: 3 }, items: { 12: 1001, 44: 8, 901: 3, 902: 12, 903: 1, 4: 25_000 } };
 
-/** Index of the star maps in the bag of a player with the items in `OWNED`. */
+/** Index of the star maps in the bag. It depends on `OWNED`. */
 const STAR_MAP_SLOT = '5';
 
 const ADDRESS = {
@@ -62,7 +62,7 @@ const EXCHANGING = {
   })),
 };
 
-/** An offer of phone credit for tickets, as the prize list passes it to other panels. */
+/** Phone credit that costs tickets, in the format of the prize list. */
 const OFFER = {
   exchange_id: 102,
   left_count: -1,

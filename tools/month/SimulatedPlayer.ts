@@ -228,6 +228,6 @@ export async function sleep({ game }: ReturnType<typeof openGame>) {
   const { accounts, clock } = game;
   clock.offset += clock.dayStart(clock.day() + 1) * 1000 + DAY / 2 - clock.now();
   vi.advanceTimersByTime(1000);
-  // waits until the prizes are saved: commits run in order, so an empty one ends after all others
+  // this empty commit runs after all earlier ones, so the prizes are saved then
   await accounts.ledger.commit(() => {});
 }

@@ -20,7 +20,7 @@ export default template(KyBossDeadShineEffect, (effect) => {
   light(center, 'wave', 'boss-wave');
   light(center, 'wave-2', 'boss-wave');
   for (let i = 0; i < GLITTERS; i++) {
-    // the glitter isn't blended as light, because that would turn its gold white
+    // additive blending would turn the golden glitter white
     const glitter = picture(center, 'boss-glitter').node;
     glitter.name = `glitter-${i}`;
     glitter.scale = 0;

@@ -13,7 +13,7 @@ import {
 const BANNER = { width: 732, height: 236 };
 const GAP = 12;
 
-/** Adds a large banner for the pack of gold and star maps. The whole banner is a button. */
+/** Adds a large banner for the pack with star maps and gold. The whole banner is a button. */
 function addBanner(list: SceneNode, shop: TShopLogic) {
   const banner = picture(group(list, 0, 0, 750, BANNER.height + 8), 'card-special', 0, 0, BANNER).node;
   banner.name = 'gift648';

@@ -61,8 +61,8 @@ export class KyAnnouncement extends KyProcedure {
   }
 
   /**
-   * Called when a panel opens or closes. If the message box is gone, the player can't tap its button to send the next
-   * request, so `OnUpdate` must send it.
+   * Called when a panel opens or closes. The message box's button sends the next request. If the box is gone,
+   * `OnUpdate` sends it.
    */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)

@@ -25,7 +25,7 @@ export class ScrollView extends Component {
   content!: SceneNode;
 
   #touch: Touch | null = null;
-  /** Offset to which a finger drags the list. Null if no finger drags it. */
+  /** The list's offset while a finger drags it, otherwise null. */
   #pulled: number | null = null;
   /** The finger's last positions, in the coordinates of `view`. */
   #recentPoints: { y: number; time: number }[] = [];
@@ -61,7 +61,7 @@ export class ScrollView extends Component {
     return node.addComponent(scroll);
   }
 
-  /** Distance from the view's top edge up to the content's top edge. */
+  /** How far the content's top edge is above the view's top edge. */
   get offset() {
     return this.#topOf(this.content) + this.content.y - this.#topOf(this.view);
   }

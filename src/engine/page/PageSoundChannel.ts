@@ -4,10 +4,7 @@ import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 const FADE = 0.05;
 /** Number of seconds for which clips are scheduled in advance, in case the page is busy later. */
 const SCHEDULED_AHEAD = 3;
-/**
- * Seconds from the call of `play` until repeated sounds start. Without this delay, the first clip could start late and
- * overlap with the second.
- */
+/** Seconds from the call of `play` until repeated sounds start. The first clip needs this time to start punctually. */
 const LOOP_DELAY = 0.1;
 
 export class PageSoundChannel implements SoundChannel {

@@ -231,7 +231,7 @@ export class SceneNode {
     this.parent?.emit('child-box', this);
   }
 
-  /** True to show and hide the node faster. Use it for nodes that often appear and disappear, such as bullets. */
+  /** Set this for nodes that often appear and disappear, such as bullets. It saves time. */
   get hidesByOpacity() {
     return this.#hidesByOpacity;
   }

@@ -32,7 +32,7 @@ export async function loadSound(address: string, progress?: Progress): Promise<S
   const [file, all] = await Promise.all([readSound(`${address}.mp3`, progress), marksOf(folder)]);
   const data = await host.decodeSound(file);
   const { start, end, onset = data.onset, next } = all[name] ?? { start: 0, end: data.duration };
-  // Some decoders add silence at the start of a file, others remove it. `late` is the difference in seconds.
+  // Some decoders add silence at the start of a file, others remove it.
   const late = data.onset - onset;
   const loadNext = next ? loadOnce(`${folder}/${next}`) : undefined;
   return { name, data, start: start + late, end: end + late, loadNext };

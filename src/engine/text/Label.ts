@@ -26,7 +26,7 @@ export interface LabelOptions {
 
 /** Labels on the screen whose picture must be painted again. */
 const outdated = new Set<Label>();
-/** Labels on the screen whose text is unchanged, but must be painted again in a new resolution. */
+/** Labels on the screen that must be painted again because the resolution has changed. */
 const wrongSharpness = new Set<Label>();
 const shown = new Set<Label>();
 /** Pictures of texts that went out of sight, for reuse. */

@@ -8,7 +8,10 @@ export interface Look {
   size: number;
   /** One color, or two colors for a gradient. */
   fill: readonly string[];
-  /** Outline, painted twice: in place, and lower by `drop`. `width` and `drop` are shares of the font size. */
+  /**
+   * The outline. A second copy is painted below it, at a distance of `drop`. `width` and `drop` are shares of the font
+   * size.
+   */
   edge?: { color: string; width: number; drop: number };
   /** Extra space between letters. */
   gap: number;
@@ -129,7 +132,7 @@ function joined(line: Line): Line {
   return result;
 }
 
-/** Distance that outline and strokes can reach beyond the text. */
+/** Space that the painted letters need around the measured text. */
 export const overhang = ({ size, edge, extraWeight }: Look) =>
   size * (0.12 + extraWeight + (edge ? edge.width + edge.drop : 0));
 

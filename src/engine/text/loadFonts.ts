@@ -24,8 +24,8 @@ function readPieces(file: ArrayBuffer) {
 }
 
 /**
- * The font files. `launch` has the characters that are needed up to the first loading screen, `rare` those of long
- * texts and unusual names, and `game` all others.
+ * The font files. `launch` has the characters for the start, up to the first loading screen. `rare` is for long texts
+ * and unusual names. `game` has all others.
  */
 type FontSet = 'launch' | 'game' | 'rare';
 const addressOf = (set: FontSet) => `${import.meta.env.BASE_URL}fonts/${set}.bin`;

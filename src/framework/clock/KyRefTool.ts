@@ -1,8 +1,6 @@
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/**
- * Counts the reasons for something, for example why the plane must not fire. `IsValid` returns true if there are any.
- */
+/** Counts reasons, for example those that keep the plane from firing. `IsValid` returns true if there are any. */
 export class KyRefTool {
   readonly mapRef = new Map<string, number>();
 

@@ -51,7 +51,10 @@ export const KyTimeUtil = {
 
   // the server's clock
 
-  /** Returns a date whose `getHours` and similar methods return the server's time in China. No code calls this yet. */
+  /**
+   * Returns the server's time as a date. Its `getHours` and similar methods use the Chinese time zone. No code calls
+   * this yet.
+   */
   GetSeverNowDateWithCorrectZone() {
     const date = inChina(serverNow());
     return new Date(

@@ -59,7 +59,10 @@ export const KyAnimationUtils = {
     );
   },
 
-  /** Creates a clip from `count` pictures, but only if all of them exist. Without `sampleRate`, it takes one second. */
+  /**
+   * Creates a clip from `count` pictures, but only if all of them exist. Without `sampleRate`, the clip lasts one
+   * second.
+   */
   CreateAnimation(name: string, prefix: string, count: number, sampleRate = 0) {
     if (KyAnimationUtils.mapAniClip.has(name)) {
       KyGameUtils.FishLog('Ky', `this animation already exists! ${name}`);

@@ -154,7 +154,10 @@ export class KyUIComponent extends KyComponent {
     this.#coverPanels();
   }
 
-  /** Called when the connection is lost. Cancels all loading panels, unless the hall or a room is loading. */
+  /**
+   * Called when the connection is lost. Cancels all panels that are still loading, but not while the hall or a room
+   * loads.
+   */
   HandleReconnect() {
     if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CancelPendingPanels();
   }
@@ -205,7 +208,7 @@ export class KyUIComponent extends KyComponent {
   #loaded(uiType: KyUIIDDefine, pending: PendingPanel, template: Template) {
     const { state } = pending;
     pending.state = state === 'loading' ? 'building' : 'over';
-    // the panel was canceled after its template had loaded, so `CancelPrefab` didn't release the template
+    // `CancelPrefab` only stops loading, but this template had already loaded
     if (state === 'canceled') Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(pending.template);
     if (state !== 'loading') return;
     this.#hideMask(pending);

@@ -8,7 +8,7 @@ class Stage {
   readonly #all = new Set<KyResource>();
   readonly #waiting = new Set<KyResource>();
 
-  /** Adds a resource, even if it is loaded: it could be unloaded before `start` is called. */
+  /** Adds a resource. Loaded ones are added, too, because they may be unloaded before `start`. */
   add(resource: KyResource) {
     this.#all.add(resource);
     if (!resource.IsLoading()) this.#waiting.add(resource);

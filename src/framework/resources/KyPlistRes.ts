@@ -3,7 +3,7 @@ import { KyGameUtils } from '../log/KyGameUtils.ts';
 import { KyAtlasCached } from './KyAtlasCached.ts';
 import { KyResource } from './KyResource.ts';
 
-/** An atlas. While it is loaded, `KyAtlasCached` contains its pictures. */
+/** An atlas. After loading, its pictures are in `KyAtlasCached`. */
 export class KyPlistRes extends KyResource<Atlas> {
   spriteAtlasData: Atlas | null = null;
 

@@ -145,10 +145,7 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /**
-   * Cancels a request for a template that is still loading. Otherwise, a template that never arrives would block all
-   * others.
-   */
+  /** Cancels a request for a template. One that never arrives would block all others. */
   CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);
@@ -277,7 +274,8 @@ export class KyResourceComponent extends KyComponent {
   // releasing
 
   /**
-   * Releases a template and its pictures if nothing else uses them. With `bForceRelease`, always releases the template.
+   * Releases a template and its pictures if nothing else uses them. `bForceRelease` releases the template even if it is
+   * still used.
    */
   ReleasePrefabModuleRes(strPrefabName: string, bForceRelease = false) {
     const prefab = this.mapPrefabRes.get(strPrefabName);

@@ -102,8 +102,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // The player may leave during the entry animation. Without this reset, the plane couldn't fire if the player then
-    // enters the timed room, which has no entry animation.
+    // the player may leave during the entry animation, whose end would have reset this
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);

@@ -24,10 +24,7 @@ const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOL
 /** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
-  /**
-   * Duration of the storm. If another storm is still active, this is the time from the end of that storm to the end of
-   * this one.
-   */
+  /** How long this storm lasts after the end of the storm before it. */
   effectTime: number;
 }
 

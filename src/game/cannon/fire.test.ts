@@ -173,7 +173,7 @@ describe('in a room', () => {
     expect(asked()).toEqual(['shot']);
     setGold(49);
     game.play(1);
-    // after the request for a lower bet, a single shot follows until the server responds
+    // the plane fires once more before the server responds
     expect(asked()).toEqual(['bet 20', 'shot']);
     answerBet(20);
     game.play(0.2);

@@ -110,7 +110,7 @@ export class KyActiveMissionCell extends TableViewCell {
     if (this.cellData.IsFinished()) sendEvent(DuDoreingEvent.EVENT_TRY_GET_ACTIVE_POINT, id);
     else if (KyTimeUtil.GetSteadySeconds() > this.#tapsIgnoredSince + DOUBLE_TAP_SECONDS)
       this.GoFinishMission(clientTasktype);
-    // a rapid tap after a claim
+    // ignores rapid taps after a claim
     else this.#tapsIgnoredSince = KyTimeUtil.GetSteadySeconds();
   }
 

@@ -38,7 +38,7 @@ export class DuDoreingLocalDataModule extends KyDataBasicModule {
   nLevelOfDetail: number = EFFECT_LEVEL_10;
   nQualityLevel = 0;
 
-  /** Reads the stored settings. So far, it stops after the first one. */
+  /** Reads the stored settings. */
   ReadLocalData() {
     this.nEnableSound = numberAt(Key.FISHING_LOCAL_DATA_KEY_ENABLE_SOUND, this.nEnableSound);
     if (stored(Key.FISHING_LOCAL_DATA_KEY_ENABLE_EFFECT) === null) return;

@@ -13,14 +13,14 @@ const { NODE_POS_DOWN, NODE_POS_UP } = DuDoreingRoomUI;
 /** Side of the screen for each seat, by the seat's number. */
 const sides = [NODE_POS_DOWN, NODE_POS_DOWN, NODE_POS_UP, NODE_POS_UP];
 
-/** The player on this device. Also stores won items until they have flown to their counter. */
+/** The player on this device. */
 export class KyMainPlayerDataModule extends KyPlayerDataModule {
   static override readonly className: string = 'KyMainPlayerDataModule';
 
   mainPlayerPos: number = NODE_POS_DOWN;
   /** True once the player has a seat in the room. */
   bInitRoomPlayerDataInfo = false;
-  /** Won items that are still flying to their counter, by the id of the drop. */
+  /** Won items that are still flying to their counter. The keys are the ids of the drops. */
   readonly mapReadyBillingItemInfo = new Map<number, { nItemType: number; nItemCount: number }>();
   nItemDropInstanceID = 0;
 

@@ -24,7 +24,7 @@ export class TAllMissionManager {
     return TAllMissionManager.#instance;
   }
 
-  /** Value of `GetSteadySeconds` when the player came online. Far in the future before the first login. */
+  /** Value of `GetSteadySeconds` when the player came online. */
   onLineStartTime = 99_999_999_999;
   readonly #day = new PeriodMissions();
   readonly #week = new PeriodMissions();

@@ -55,7 +55,7 @@ export class TDrawInfoCacheData {
   shengyuGunCount = UNKNOWN;
   /** Number of draws that are left in the other rooms. */
   otherRoomDrawInfoCount = UNKNOWN;
-  /** Total number of draws in all rooms, not only in the others. */
+  /** Number of draws in all rooms, including the current one. */
   OtherRoomTotalCount = UNKNOWN;
 
   private constructor() {

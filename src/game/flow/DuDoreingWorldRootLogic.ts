@@ -19,7 +19,7 @@ const POLL_SECONDS = 0.05;
 export class DuDoreingWorldRootLogic extends Component {
   static override readonly className: string = 'DuDoreingWorldRootLogic';
 
-  /** Queue of welcome windows. The first window is open or opens next. */
+  /** Queue of welcome windows. */
   allShouldPopUIArr: ShownPanel[] = [];
   /** The welcome window that is open. */
   nCurrentShowUI: KyUIIDDefine | null = null;
@@ -58,7 +58,7 @@ export class DuDoreingWorldRootLogic extends Component {
     KySceneWorldProcedureLogin.strLoginFailure = null;
     if (KyAppDefine.GetGameType() !== GameType.enumGameTypeWorld) return;
     DuDoreingGameEnterLogic.EnterGame();
-    // Opens the loading screen in the phone app. On other hosts, the login itself does this.
+    // Opens the loading screen in the phone app. On other hosts, it is already open.
     const { Native, NativeTest } = EnumGameSys;
     if ([Native, NativeTest].includes(KyAppDefine.GameSys)) DuDoreingGameEnterLogic.StartWorldLoading();
   }

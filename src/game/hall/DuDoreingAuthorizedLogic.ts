@@ -86,7 +86,7 @@ export class DuDoreingAuthorizedLogic extends KyUILogic {
     }
   }
 
-  /** Returns the new login code, or an empty text while the phone still returns the last one. */
+  /** Returns the new login code, or an empty text if the phone still has the old one. */
   #newWechatCode() {
     const code = TsBridgeLogic.getWXLoginCode();
     return code === TGameData.getInstance().wxCode ? '' : code;

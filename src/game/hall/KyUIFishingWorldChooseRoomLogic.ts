@@ -76,7 +76,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     this.#enter();
   }
 
-  /** Enters the room that the player tapped while the hall was still loading, as soon as the hall has opened. */
+  /** If the player tapped a room while the hall was loading, enters it now. */
   override KyOnUpdate() {
     if (this.#chosenRoom !== null) this.#enter();
   }

@@ -23,7 +23,10 @@ const VERSION_CFG_FILE = 'version.manifest';
 
 // keys in the device's storage
 const ADDRESS_KEY = 'appHotUpdateUrl';
-/** Key for the folders in which the app looks for its files. `phoneStart.ts` reads them before the game starts. */
+/**
+ * Key of the stored list of folders in which the app looks for its files. `phoneStart.ts` reads them before the game
+ * starts.
+ */
 const SEARCH_PATHS_KEY = 'HotUpdateSearchPaths';
 
 const MOST_RETRIES = 3;
@@ -98,7 +101,7 @@ export class THotUpData extends Component {
         remoteManifestUrl: address + PROJECT_CFG_FILE,
         remoteVersionUrl: address + VERSION_CFG_FILE,
       });
-      // Removes earlier downloads. They are older than the files in the app, but would be used instead of them.
+      // removes earlier downloads, because they are older than the files in the app
       this.#files.remove(folder);
       this.#files.createFolder(folder);
       const isStored = this.#files.write(`${folder}/${PROJECT_CFG_FILE}`, JSON.stringify(manifest));

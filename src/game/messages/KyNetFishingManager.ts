@@ -13,8 +13,8 @@ import { KyNetFishingSender } from './KyNetFishingSender.ts';
 const SHOWN = 'GAME_SHOW';
 
 /**
- * Checks the connection with a short message, the heartbeat: every five seconds, and when the player returns to the
- * game. If there is no response, the game reconnects. Times are in seconds.
+ * Sends a short message, the heartbeat, every five seconds and when the player returns to the game. If there is no
+ * response, the game reconnects. Times are in seconds.
  */
 export class KyNetFishingManager implements Steppable {
   // the regular heartbeat

@@ -9,7 +9,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 /** If the client is at most this many frames ahead of the server or behind it, nothing is corrected. */
 const MOST_IGNORED = 10;
-/** Largest difference between client and server that is corrected gradually, in frames of the wave. */
+/** Differences of up to this many frames between client and server are corrected gradually. */
 const MOST_SMOOTHED = 200;
 const LONGEST_WAVE = 6000;
 /** Number of steps in 15 seconds. A client that is behind catches up with the server in this time. */

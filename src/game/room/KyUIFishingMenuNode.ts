@@ -10,7 +10,7 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 
 const SLIDE_SECONDS = 0.12;
 const SHOWN_SECONDS = 2;
-/** With this number instead of a callback, the second button of a message box only closes the box. */
+/** Pass this instead of a callback if the second button of a message box should only close the box. */
 const STAY = 2;
 
 const leave = () => KyNetFishingSender.SendLeaveGameReq();

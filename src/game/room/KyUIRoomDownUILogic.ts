@@ -277,7 +277,7 @@ export class KyUIRoomDownUILogic extends RoomPanel {
     return times;
   }
 
-  // while the player's plane flies in
+  // entry of the player's plane
 
   EnterRoomAnimationBegin() {
     this.bInEnterGameAction = true;

@@ -44,7 +44,7 @@ const LINE_Y = -357;
 const LAST_LINE_Y = -410;
 /**
  * Number of the cell that lights up at each step. The light goes through the upper row from left to right, then through
- * the lower row from right to left. The same list converts cells to steps, because only 3 and 5 are swapped.
+ * the lower row from right to left.
  */
 const cellPosIndexArr = [0, 1, 2, 5, 4, 3];
 const CELL_ANGLE = 30;
@@ -226,7 +226,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
     this.stage = -1;
     this.InitData();
     this.rewardCount = roomDicVo?.rand_item_arr[reward_index]?.item_count ?? 0;
-    this.#spinTo(cellPosIndexArr[reward_index] ?? 0);
+    this.#spinTo(Math.max(cellPosIndexArr.indexOf(reward_index), 0));
   }
 
   #spinTo(step: number) {

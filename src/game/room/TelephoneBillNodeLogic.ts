@@ -32,7 +32,7 @@ const START_DELAY = 3.5;
 const SHOWN_SECONDS = 5;
 /** The speech bubble. It is `margin` wider than its text. `side` is the gap between the bubble and the strip. */
 const BUBBLE = { margin: 82, height: 60, side: 4 };
-/** The bubble extends at most this far to the left of the visible strip, so that it doesn't cover the menu. */
+/** How far the bubble may extend to the left without covering the menu. */
 const WIDEST_END = 90;
 
 const BLUE = 0x35f3ff;

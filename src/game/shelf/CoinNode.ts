@@ -14,7 +14,7 @@ export interface CoinFlight {
   rotationLoss?: number;
   gravity?: number;
   endScale?: number;
-  /** Share of the coin's life, from 0 to 1, in which it fades out at the end. */
+  /** The coin fades out during this last part of its life, for example 0.2 for the last fifth. */
   fadeShare?: number;
 }
 

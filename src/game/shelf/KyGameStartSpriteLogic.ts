@@ -1,6 +1,6 @@
 import { Component, host } from '../../engine/index.ts';
 
-/** Width divided by height of the screen for which the node was designed. */
+/** Aspect ratio of the screen for which the node was designed. */
 const FITTING = 2;
 
 /** Stretches its node so that it covers the whole screen. Not used in the game yet. */

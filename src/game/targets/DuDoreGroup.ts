@@ -19,7 +19,7 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** Number of frames by which the formation appears late. This happens if the player enters the room during a wave. */
+  /** The formation's delay in frames, if the player enters the room during a wave. */
   nNeedUpdateFrames = 0;
   /** Sub id of the latest member. Members are numbered from 1, in the order in which they appear. */
   nNowSubFishID = 0;
@@ -32,8 +32,8 @@ export class DuDoreGroup {
 
   /**
    * Starts a formation, `nNeedUpdateFrames` frames late. Overdue members appear at once, at the start of their tracks.
-   * With `nGroupFlag`, they start further along their tracks, and some are left out: `nGroupFlag` has a 1 for each
-   * member that appears. The lowest bit is for the first member.
+   * If `nGroupFlag` is given, they start further along their tracks, and only members whose bit is 1 appear. The lowest
+   * bit is for the first member.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

@@ -19,8 +19,7 @@ export class DuDoreLineup {
   }
 
   /**
-   * Adds the formations that appear at this frame to `list`. Returns true if the wave's own targets must not appear at
-   * this frame.
+   * Adds the formations that appear at this frame to `list`. Returns true if only formations may appear at this frame.
    */
   GetCurFrameCreateLineupInfo(nFrame: number, list: ScriptInLineupInfo[]) {
     let isInSection = false;

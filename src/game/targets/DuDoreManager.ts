@@ -121,8 +121,8 @@ export class DuDoreManager extends LivingFish {
   // creating
 
   /**
-   * Creates a target. If it appears `nNeedUpdateFrames` steps late, it starts further along its track. Ignores bosses
-   * while another boss flies.
+   * Creates a target. If it appears `nNeedUpdateFrames` steps late, it starts further along its track. Creates no boss
+   * while another one flies.
    */
   CreateSingleTrackFish(place: FishPlacement, nNeedUpdateFrames = 0) {
     if (this.removeSpecialFishTypeArr.includes(place.nFishType)) return;

@@ -1,4 +1,4 @@
-/** Classes of targets, which differ in looks and movement. The fish table names one for each type. */
+/** Classes of targets, which differ in looks and movement. */
 export const DuDoreingFishClass = {
   FISH_NORMAL: 1,
   /** Big targets and bosses, whose nose always points down. */

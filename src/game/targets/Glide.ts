@@ -9,10 +9,7 @@ const SHADOW_OFFSET = { x: 75, y: -100 };
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /**
-   * Start value of `#elapsed`: the seconds by which the current step of the game is late, without the current frame.
-   * `update` adds this frame soon after.
-   */
+  /** How many seconds late the game was before this frame. New movements skip this time. */
   static late = 0;
 
   readonly #body: SceneNode;

@@ -36,7 +36,7 @@ export const BOSS_SCALE = 1.43;
 export class SingleFishInfo {
   readonly nFishTypeID: number;
   readonly strFishName: string;
-  /** Prize, as a multiple of the bet. Ticket targets give this many tickets for each gold of the bet. */
+  /** Prize, as a multiple of the bet. Ticket targets pay it in tickets. */
   readonly nFishGoldValue: number;
   /** Seconds for which each picture of the animation is shown. */
   readonly fFishFrameInterval: number;

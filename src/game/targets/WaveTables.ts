@@ -90,7 +90,7 @@ export interface ScriptInLineupInfo {
   nAppearFrame: number;
   nFishMainID: number;
 }
-/** Formations that replace the wave's own items between two frames. */
+/** From `nStartFrame` to `nEndFrame`, these formations appear instead of the wave's own items. */
 export interface SectionLineupInfo {
   nStartFrame: number;
   nEndFrame: number;

@@ -287,7 +287,7 @@ describe('in a room', () => {
     step(3);
     expect(ids()).toEqual(['1_2']);
     targets.ClearAllLivingFish();
-    // a late message about the end of 1_2, which is already gone; it must still appear in the next wave
+    // this message is too late, so it must not remove the target 1_2 of the next wave
     targets.AddNotFindDeadFish(parseTargetId('1_2'));
     startWave(1);
     step(3);

@@ -99,7 +99,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** Adds the field `dicVo` to each prize: its row of the exchange table. `TExchangeItemDetailsPanel` reads it, too. */
+  /** Stores each prize's row of the exchange table in its field `dicVo`. `TExchangeItemDetailsPanel` reads it, too. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

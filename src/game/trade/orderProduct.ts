@@ -10,8 +10,8 @@ import { KyNetFishingSender } from '../messages/KyNetFishingSender.ts';
 import { checkBuyTimeCD } from './checkBuyTimeCD.ts';
 
 /**
- * Orders a product for money. Pass `wantedId` if the player needs a diamond pack only to afford another product. The
- * game then buys that product when the diamonds have arrived.
+ * Orders a product for money. If the player needs diamonds for another product, pass that product's id as `wantedId`.
+ * The game buys it when the diamonds have arrived.
  */
 export function orderProduct(product: TDicShopVo, wantedId = 0) {
   if (!checkBuyTimeCD(product.id)) return;

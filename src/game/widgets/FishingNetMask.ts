@@ -10,7 +10,7 @@ const LOGIN_KEY = 'GameServerLogin';
  * over.
  */
 class Mask implements WaitingMask {
-  /** For each key, the number of calls of `ShowMask` without a call of `HideMask`. */
+  /** For each key, how many more times `ShowMask` was called than `HideMask`. */
   readonly maskCache = new Map<string, number>();
   /** The mask's node. Null until the scene has loaded. */
   sceneMaskLayer: SceneNode | null = null;

@@ -60,10 +60,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   noticeData: Announcement = {};
 
-  /**
-   * Adds the listener here, because `onLoad` can run while this event is being sent. Events accept no new listeners
-   * then.
-   */
+  /** `onLoad` is too early to add this listener: it can run while the event is being sent. */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }

@@ -47,7 +47,7 @@ export abstract class LongList<Cell extends RowCell> {
   protected layOut(itemData: unknown[], exData: unknown, rows: Rows) {
     const { node, view, content } = this.scrollView;
     const wasLong = content.height > view.height;
-    // scrolls to the top without calling `#scrolled`, which would fill cells with the old rows
+    // `#scrolled` must not be called now, because it would still show the old rows
     node.off('scroll', this.#scrolled, this);
     this.scrollView.scrollToTop();
     node.on('scroll', this.#scrolled, this);

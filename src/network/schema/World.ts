@@ -488,7 +488,7 @@ export interface PbCsGameBagZengSongResMsg {
   item_id: number;
   /** Number of items that the player has given away. */
   count: number;
-  /** The item, with the count that the player has left. */
+  /** The item, with its remaining count. */
   items: PBPlayerItemInfo | null;
 }
 

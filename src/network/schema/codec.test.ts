@@ -91,7 +91,7 @@ describe('the codec', () => {
     // a field that claims to be longer than the whole message
     expect(decodeMessage('PbCsPlayerLoginResMsg', bytesOf(0x0a, 0x7f, 1), report)).toBeNull();
     expect(report).toHaveBeenCalledTimes(1);
-    // three fields: the unknown field 90, `mail_id` as a text, which is ignored, and `mail_id` as the number 3
+    // an unknown field, a `mail_id` of the wrong type, and a valid `mail_id`
     const body = bytesOf(0xd2, 0x05, 2, 65, 66, 0x0a, 1, 65, 0x08, 3);
     expect(decodeMessage('PbCsGamePlayerReadMailReqMsg', body)).toEqual({ mail_id: 3 });
   });

@@ -117,7 +117,7 @@ const requests = new Map<number, RequestId>([...answers].map(([id, answer]) => [
 
 /** Returns the message id of the response to a request, or undefined if it has none. */
 export const answerTo = (id: RequestId) => answers.get(id) ?? (isAnswerId(id) ? id : undefined);
-/** Returns the id of the request that the received message `id` responds to, or undefined if there is none. */
+/** Returns the id of the request that a message responds to, if any. */
 export const requestOf = (id: number) => requests.get(id) ?? (isRequestId(id) ? id : undefined);
 
 export type Request<Id extends RequestId> = Messages[(typeof requestClasses)[Id]];

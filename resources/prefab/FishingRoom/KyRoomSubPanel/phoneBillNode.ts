@@ -31,7 +31,7 @@ function addProgress(parent: SceneNode, bill: TelephoneBillNodeLogic) {
   }).node;
 }
 
-/** The strip at the right edge that shows how much the player has to fire until the next draw of the prize wheel. */
+/** The strip at the right edge. It shows the progress towards the next draw of the prize wheel. */
 export default template(TelephoneBillNodeLogic, (bill) => {
   const { node } = bill;
   const atEdge = { height: HEIGHT, anchor: [1, 0.5] } as const;

@@ -16,8 +16,8 @@ import { DuDoreingGameEnterLogic } from '../DuDoreingGameEnterLogic.ts';
 const LAST_UPDATE = 4;
 
 /**
- * Closes the game and returns to the login, from the hall or from a room. This takes four frames, because destroyed
- * nodes exist until the end of the frame.
+ * Closes the game and returns to the login, from the hall or from a room. This takes several frames, because destroyed
+ * nodes disappear only at the end of a frame.
  */
 export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   nUpdateCnt = 0;

@@ -77,7 +77,7 @@ const LIGHT = 0x2f86f0;
 /** Color of the area below the background picture of a full-screen panel. */
 const DEEP = 0x17469f;
 
-/** Adds the blue background of a full-screen panel. It extends beyond the screen, which can become larger later. */
+/** Adds the blue background of a full-screen panel. It is larger than the screen, in case the browser window grows. */
 export function pageGround(screen: SceneNode): SceneNode {
   const { width, height } = screen;
   const ground = picture(screen, 'shelf', 0, 0, { width: 2 * width, height }).node;

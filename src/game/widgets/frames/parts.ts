@@ -15,7 +15,7 @@ import {
 } from '../../../engine/index.ts';
 import { KyAtlasCached } from '../../../framework/resources/KyAtlasCached.ts';
 
-/** Name of a picture in any loaded atlas. Code editors suggest the known names. */
+/** Name of a picture in any loaded atlas. The type lets code editors suggest the known names. */
 export type FrameName = PictureName | (string & {});
 
 export const frame = (name: FrameName) => KyAtlasCached.GetSpriteFrame(name) ?? null;
