@@ -26,8 +26,7 @@ interface Room {
   length: number;
   /** Number of items (targets and formations) in the first and in the last wave. It changes evenly between them. */
   items: Range;
-  /** Number of frames until all `items` have appeared, in the first and in the last wave. */
-  last: Range;
+  lastItemFrame: Range;
   /** If fewer targets than this are flying, a formation appears next. Otherwise, a single target appears. */
   crowd: number;
   singles: Kind[];
@@ -41,7 +40,7 @@ const rooms: Record<number, Room> = {
   1: {
     waves: [1, 11, 12, 13, 2, 3, 4, 5],
     items: [120, 120],
-    last: [5981, 5981],
+    lastItemFrame: [5981, 5981],
     ...normal,
     singles,
     bosses: [401, 411],
@@ -49,7 +48,7 @@ const rooms: Record<number, Room> = {
   2: {
     waves: [1, 11, 12, 13, 2, 3, 4, 5],
     items: [117, 118],
-    last: [5981, 5981],
+    lastItemFrame: [5981, 5981],
     ...normal,
     singles: [...singles, 'tickets', 'tickets'],
     bosses: [402, 412],
@@ -58,7 +57,7 @@ const rooms: Record<number, Room> = {
   3: {
     waves: range(1, 5),
     items: [116, 117],
-    last: [5909, 5999],
+    lastItemFrame: [5909, 5999],
     ...normal,
     singles: [...singles, 'tickets', 'tickets'],
     bosses: [403],
@@ -67,7 +66,7 @@ const rooms: Record<number, Room> = {
   4: {
     waves: range(1, 5),
     items: [118, 118],
-    last: [5959, 5999],
+    lastItemFrame: [5959, 5999],
     ...normal,
     singles: [...singles, 'tickets', 'tickets'],
     bosses: [404],
@@ -76,7 +75,7 @@ const rooms: Record<number, Room> = {
   1000: {
     waves: range(1, 5),
     items: [187, 189],
-    last: [3579, 3599],
+    lastItemFrame: [3579, 3599],
     length: 3600,
     crowd: 52,
     singles: ['middle', 'big'],
@@ -149,7 +148,7 @@ function waveTable(seed: number, room: Room, tracks: TrackTables, formations: Sc
   const sizes = waves.map((_, wave) => between(room.items, wave / (waves.length - 1)));
   const items = waves.flatMap((_, wave) => {
     const bossPlaces = BOSSES.map((place) => Math.round(place * sizes[wave]));
-    const frames = dueFrames(random, sizes[wave], between(room.last, wave / (waves.length - 1)));
+    const frames = dueFrames(random, sizes[wave], between(room.lastItemFrame, wave / (waves.length - 1)));
     return frames.map((nAppearFrame, place) => {
       leaving = leaving.filter((frame) => frame > wave * length + nAppearFrame);
       const drawn = bossPlaces.includes(place) ? 'boss' : nextKind(leaving.length);

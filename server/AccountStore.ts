@@ -11,7 +11,10 @@ export interface Store {
   close(): Promise<void>;
 }
 
-/** An undamaged file can lack this many pages at its end. The database has reserved them, but never written to them. */
+/**
+ * Up to this many pages can be missing at the end of a valid file. The database has reserved them, but never written to
+ * them.
+ */
 const UNWRITTEN_PAGES = 256;
 
 /**

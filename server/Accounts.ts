@@ -12,7 +12,7 @@ export interface Notes {
   uid: number;
   /** The last day, week or month whose prizes were sent, for each type of ranking. */
   closedRankings: Record<number, number>;
-  /** Closed days, weeks and months that have new scores, because the server's clock was set back. */
+  /** Finished rankings that got new scores because the server's clock was set back. */
   reopenedRankings: { rtype: number; period: number }[];
 }
 

@@ -27,7 +27,9 @@ export function callerOf({ headers, socket }: IncomingMessage, isBehindProxy: bo
   };
 }
 
-/** True if the request comes from this computer, and not from another one through a proxy on this computer. */
+/**
+ * True if the request was made on this computer. Requests that a local proxy passes on for other computers don't count.
+ */
 export const isFromThisComputer = ({ socket }: IncomingMessage, { address }: Caller) =>
   isLocal(socket.remoteAddress ?? '') && isLocal(address);
 

@@ -67,7 +67,7 @@ export class Faults {
 const fits = (only: object, message: object) =>
   Object.entries(only).every(([name, value]) => (message as Record<string, unknown>)[name] === value);
 
-/** Returns the `value` of the first plan for this message or address. Removes the plan after `count` uses. */
+/** Returns the `value` of the first planned fault for this message or address. Removes the plan after `count` uses. */
 function take<Value>(plans: Plan<Value>[], what: number | string, message: object = {}): Value | undefined {
   const planned = plans.find(
     ({ key, only }) =>

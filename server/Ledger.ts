@@ -150,7 +150,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // gives the caller time to respond if the work has failed
+      // if the work has failed, lets its caller handle the error first
       await undefined;
     }
     const failure = await this.#write(round);

@@ -24,7 +24,7 @@ const LATE_HIT_TIME = 500;
 
 /**
  * The last storm that stopped a target. The target stands still from frame `from` of the wave to frame `until`.
- * `before` counts the frames of earlier storms.
+ * `before` is the number of frames that the target stood still in earlier storms.
  */
 interface Standing {
   before: number;
@@ -134,7 +134,6 @@ export class Room {
     }
   }
 
-  /** Returns a target's delay after storms, in frames. */
   #delayOf(target: WaveTarget, frame: number): number {
     const standing = this.#standing.get(targetIdOf(target));
     if (!standing) return 0;

@@ -27,7 +27,7 @@ export class RoomClock {
 
   /**
    * Starts the next wave. `atFrame` is the frame of the current wave at which the next one begins. It can be in the
-   * past. Calls planned with `at` still run at the same moment.
+   * past.
    */
   startWave(atFrame = this.frame) {
     this.#waveStart += atFrame * FRAME_LENGTH;

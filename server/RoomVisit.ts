@@ -99,7 +99,7 @@ export class RoomVisit {
     if (!this.#run) return 0;
     const { lastHeard } = this.player.connection;
     const visit = this.#runSince === undefined ? 0 : Math.max(lastHeard - this.#runSince, 0) / 1000;
-    // leaves one second to players who return after the end, so that they see the result
+    // players who return after the time is up get one more second, to see the result
     const last = this.#timeLimit - 1;
     const highest = this.#endIsUnseen && this.#run.play_second < last ? last : this.#timeLimit;
     return Math.min(Math.ceil(this.#run.play_second + visit), highest);

@@ -135,10 +135,9 @@ export class TestCommands {
     },
 
     /**
-     * Decides what is otherwise left to chance. `kills` is the number of next hits that are sure to destroy their
-     * targets. With `bulletproof`, later hits never destroy a target. The next destroyed target also drops `items`. The
-     * next draw stops at the prize with the index `draw`. With the same `seed`, all other random results are the same,
-     * too.
+     * Decides what is otherwise left to chance. The next `kills` hits are sure to destroy their targets. With
+     * `bulletproof`, later hits never destroy a target. The next destroyed target also drops `items`. The next draw
+     * stops at the prize with the index `draw`. With the same `seed`, all other random results are the same, too.
      */
     luck: ({ kills = 0, bulletproof = false, items = [], draw, seed }: LuckInput) => {
       Object.assign(this.#luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });

@@ -13,7 +13,7 @@ export interface Invitation {
   create_time: number;
   /** VIP levels that the player has reached since the invitation. */
   vip_lv_info: PBShareVipLevel[];
-  /** The inviter has been rewarded for this player's VIP levels up to this one. */
+  /** The highest VIP level of this player for which the inviter has got a reward. */
   reward_vip_level: number;
 }
 

@@ -36,7 +36,6 @@ export interface Relief {
   strength?: number;
   /** Smallest slope that gets a layer of light or shade. */
   from?: number;
-  /** Increase in slope that adds another layer. */
   step?: number;
 }
 

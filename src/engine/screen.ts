@@ -69,7 +69,7 @@ export const screen = {
     placePicture();
   },
 
-  /** Converts a position from host units to design units. The origin of the result is the lower left corner. */
+  /** Converts a position on the host's screen to design units. The origin of the result is the lower left corner. */
   fromFrame: (x: number, y: number) => ({
     x: (x - stage.x) / stage.scale.x,
     y: (stage.y - y) / stage.scale.y,
@@ -139,7 +139,7 @@ export async function openScreen(background: number) {
   const paint = (isLate?: () => boolean) => paintTexts(stage.scale.x * sharpness(), isLate);
   const render = () => {
     if (made.context.isLost) return;
-    // changes the resolution right before drawing, because that empties the canvas
+    // a new resolution empties the canvas, so set it right before drawing
     if (made.resolution !== sharpness()) placePicture();
     made.render({ container: restorations > 0 ? nothing : stage });
   };

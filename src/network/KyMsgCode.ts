@@ -79,7 +79,7 @@ const texts: Partial<Record<keyof typeof emResponseCode, string>> = {
   WEB_CODE_WECHAT_GEN_REFRESH_CODE: '通知客户端重新微信请求CODE',
 };
 
-/** Codes that players see as numbers if there is no text for them. */
+/** If one of these codes has no text, players see its number. */
 const shownAsNumber =
   /SYSTEM_\d+$|^CODE_(LOGIN_TOKEN_EXPIRED|PURCHASE_FAIL|SHARE_AWARDS_.*|.*_LINE_FEED)$|^WEB_CODE_LOGIN_TYPE_/;
 

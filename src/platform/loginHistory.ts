@@ -37,7 +37,7 @@ export function historyCookie(stored: string, isSecure: boolean): string {
 /** Returns the login histories in these cookies. */
 export function readHistoryCookies(cookies = '', isSecure = false): string[] {
   const name = cookieName(isSecure);
-  // other subdomains can set cookies whose names match only after decoding
+  // compares the names before decoding them
   const kept = cookies.split('; ').filter((cookie) => cookie.startsWith(`${name}=`));
   return kept.map((cookie) => new URLSearchParams(cookie).get(name) ?? '');
 }

@@ -41,7 +41,6 @@ function writeMusic(name: string) {
   const nameOf = (piece: number) => (piece > 0 ? `${name}_${piece + 1}` : name);
   for (let i = 0; i < count; i++) {
     const next = i + 1 < count ? nameOf(i + 1) : undefined;
-    // each piece goes on a little after `end`, because the next file starts with a short silence
     const place = { start: 0, end: seconds / count, next };
     write(
       nameOf(i),

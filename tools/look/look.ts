@@ -14,8 +14,8 @@ const { positionals, values } = parseArgs({
     /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
     /**
-     * File for a picture that shows all screenshots side by side. Uses only the first `size`, and requires the full
-     * names of the views.
+     * File for a picture that shows all screenshots side by side. If there are several `size` options, only the first
+     * counts. Views must be given by their full names.
      */
     together: { type: 'string' },
   },
@@ -28,7 +28,7 @@ const { positionals, values } = parseArgs({
 const isMeant = (word: string, name: string) => name === word || name.startsWith(`${word}-`);
 const names = Object.keys(views);
 const chosen = names.filter((name) => positionals.some((word) => isMeant(word, name)));
-/** Arguments that match no view, and names of views with errors. */
+/** Arguments that match no view. Names of views with errors are added later. */
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
 /** Time limit for a screenshot in milliseconds. */

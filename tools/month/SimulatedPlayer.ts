@@ -228,6 +228,6 @@ export async function sleep({ game }: ReturnType<typeof openGame>) {
   const { accounts, clock } = game;
   clock.offset += clock.dayStart(clock.day() + 1) * 1000 + DAY / 2 - clock.now();
   vi.advanceTimersByTime(1000);
-  // this empty commit runs after all earlier ones, so the prizes are saved then
+  // waits for all earlier commits, so that the prizes are saved
   await accounts.ledger.commit(() => {});
 }

@@ -60,10 +60,7 @@ export class KyAnnouncement extends KyProcedure {
     this.bShowingMessageBox = true;
   }
 
-  /**
-   * Called when a panel opens or closes. The message box's button sends the next request. If the box is gone,
-   * `OnUpdate` sends it.
-   */
+  /** Called when a panel opens or closes. */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel === KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX && this.bShowingMessageBox)
       this.#messageBoxClosed();

@@ -45,7 +45,8 @@ export class Button extends Component {
 
   pressScale = 1;
   /**
-   * True for close and back buttons. Players can tap quickly in one spot to close several panels, one after another.
+   * True for close and back buttons. They react to every tap, even to quick ones, so that players can quickly close
+   * several panels.
    */
   isCloseButton = false;
   /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */

@@ -4,7 +4,7 @@ import type { SoundChannel, SoundClip, SoundData } from '../host.ts';
 const FADE = 0.05;
 /** Number of seconds for which clips are scheduled in advance, in case the page is busy later. */
 const SCHEDULED_AHEAD = 3;
-/** Seconds from the call of `play` until repeated sounds start. The first clip needs this time to start punctually. */
+/** Looped sounds start this many seconds after `play` is called. */
 const LOOP_DELAY = 0.1;
 
 export class PageSoundChannel implements SoundChannel {

@@ -4,7 +4,7 @@ import { gameElement } from './gameElement.ts';
 
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/** The game moves back at most this many milliseconds after typing. */
+/** After typing, the game returns to its normal position within this many milliseconds. */
 const LONGEST_CLOSING = 1000;
 
 /** Width of the page when the player began to type. 0 while the keyboard is closed. */

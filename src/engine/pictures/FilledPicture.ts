@@ -40,7 +40,7 @@ export class FilledPicture extends Mesh {
       const shownY = Math.min(Math.max(y, shown.y), shown.y + shown.height);
       positions[i * 2] = box.x + (shownX - bleed) * scaleX;
       positions[i * 2 + 1] = box.y + (shownY - bleed) * scaleY;
-      // texture coordinates also count the transparent margin, which the atlas leaves out
+      // texture coordinates refer to the original picture, with its transparent margin
       uvs[i * 2] = shownX / texture.orig.width;
       uvs[i * 2 + 1] = shownY / texture.orig.height;
     });

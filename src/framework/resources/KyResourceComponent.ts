@@ -29,7 +29,7 @@ export type PrefabCallback = (prefab: Template) => void;
  * Releases all of them when they are no longer used.
  *
  * When the player changes between hall and rooms, request the new resources first, then release the old ones, then call
- * `StartLoadLoadingViewRes`. This way, resources that both places need stay loaded.
+ * `StartLoadLoadingViewRes`. This way, shared resources stay loaded.
  */
 export class KyResourceComponent extends KyComponent {
   static override readonly className: string = 'KyResourceComponent';
@@ -145,7 +145,7 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /** Cancels a request for a template. One that never arrives would block all others. */
+  /** Cancels a request for a template. A template that never arrives would block all other requests. */
   CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);

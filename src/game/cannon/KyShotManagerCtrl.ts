@@ -102,7 +102,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
     this.bAutoShoot = false;
     this.bSuspendAutoShoot = false;
     this.bWaitingChangeGun = false;
-    // the player may leave during the entry animation, whose end would have reset this
+    // the end of the entry animation resets this, but the player may leave before
     this.bInEnterRoomAction = false;
     this.currentBetValue = null;
     Fish.GetCurrentGameRoot().GetFishManager().SetCurrentLockFish(null);

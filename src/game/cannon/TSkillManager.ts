@@ -24,7 +24,6 @@ const { EVENT_ROOM_FROZEN_FISHS, EVENT_SHOW_GUN_VIOLENT_EFF, EVENT_HIDE_GUN_VIOL
 /** A storm and the targets that it stops. */
 interface FrozenSkill {
   fishIDs: string[];
-  /** How long this storm lasts after the end of the storm before it. */
   effectTime: number;
 }
 

@@ -45,7 +45,7 @@ it('selects other players each time', () => {
 it('selects players from two lists only once, and fewer from a list that is too short', () => {
   const stars = new StarDraw();
   stars.setList(1, listOf(1, 20));
-  // Only the players 204 and 109 of this list can be selected now. Player 109 is also in list 1.
+  // player 109 is in both lists
   stars.setList(2, [...listOf(2, 5), listOf(1, 20)[9]]);
   for (let round = 0; round < 20; round++) {
     const drawn = stars.draw().map(({ uid }) => uid);

@@ -16,7 +16,7 @@ import {
 /** Width of the letters' outline, which the width of the label doesn't include. */
 const OUTLINE = 8;
 
-/** Moves the number that shows a gain next to the player's gold counter. There is little space, so it is smaller. */
+/** Movement of the number beside the gold counter. The number is shrunk to fit there. */
 const rise = sequence(scaleAtOnce(0.8), moveBy(0.8, 0, 30, quinticOut));
 /** Movement of the amount that appears where a target was destroyed. It must stand out among the other effects. */
 const slamIn = sequence(

@@ -30,7 +30,7 @@ const ASKED_FOR_NAME = 'HAS_SHOW_REALNAME';
 /** Key of a flag that is set when the welcome gift opens. */
 const GIFT_BREAK = 'is_bigin_gift_break';
 
-// Keys of the stored days on which the windows last opened.
+// Storage keys. Each holds the day on which a window last opened.
 const SIGN_IN_DAY = 'daily_sign_daily_show';
 const FIRST_CHARGE_DAY = 'LASTPOPFIRST_RECHARGE';
 const RANKING_DAY = 'LASTPOPRANK_START';

@@ -26,7 +26,7 @@ const FLIGHT = [15, 7] as const;
 
 /** Distance between the two equal pictures that form a moving strip. */
 export const PERIOD = 776;
-/** A picture that has moved this far from the center jumps to the other end of the strip. */
+/** The pictures scroll in an endless row. At this distance from the center, a picture starts again at the other end. */
 const LAST_PLACE = 753;
 
 /** Two growing waves of light. The second one is half a period behind the first. */

@@ -190,7 +190,6 @@ export class RoomSkills extends Component {
     if (item_id === FROZEN_SKILL) this.storm.endWait();
     if (!isRage(item_id)) return;
     this.rage.endWait();
-    // ends the free rages if no rage is running
     if (this.rage.isFree && !timers().getUseSkillInfoVo(SKILL_VIOLENT)) this.#setFree(false);
   }
 

@@ -152,7 +152,7 @@ it.each([
   expect(game.boxes).toHaveLength(boxes);
   const sockets = game.sockets.length;
   if (boxes) game.confirm();
-  // if the connection still exists, the response arrives after the player has left the room
+  // if still connected, sends the response only now, after the player has left the room
   if (sockets === game.sockets.length) answer('ready 1');
   await game.step(4);
   if (sockets < game.sockets.length) await enterHall();

@@ -19,7 +19,7 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** The formation's delay in frames, if the player enters the room during a wave. */
+  /** If the player enters during a wave: how many frames the formation has to catch up. */
   nNeedUpdateFrames = 0;
   /** Sub id of the latest member. Members are numbered from 1, in the order in which they appear. */
   nNowSubFishID = 0;
@@ -31,9 +31,8 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation, `nNeedUpdateFrames` frames late. Overdue members appear at once, at the start of their tracks.
-   * If `nGroupFlag` is given, they start further along their tracks, and only members whose bit is 1 appear. The lowest
-   * bit is for the first member.
+   * Starts a formation, `nNeedUpdateFrames` frames late. If `nGroupFlag` is given, only members whose bit is 1 appear.
+   * The lowest bit is for the first member.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

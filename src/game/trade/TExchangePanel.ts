@@ -99,7 +99,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** Stores each prize's row of the exchange table in its field `dicVo`. `TExchangeItemDetailsPanel` reads it, too. */
+  /** Sets each prize's `dicVo` to its row in the exchange table. `TExchangeItemDetailsPanel` reads it, too. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

@@ -60,7 +60,7 @@ export class KyUICommonNoticeLogic extends KyUILogic {
 
   noticeData: Announcement = {};
 
-  /** `onLoad` is too early to add this listener: it can run while the event is being sent. */
+  /** `onLoad` would be too early for this listener. */
   override start() {
     this.hear(ZbNetCommond.CS_MSG_GAME_NEW_ANNOUNCEMENT, this.HandleWithdrawal);
   }

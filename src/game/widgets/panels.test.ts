@@ -182,7 +182,7 @@ it('keeps toast and message box apart, no matter which appears first', () => {
   expect(clearance()).toBeGreaterThan(80);
   Ky.KyUIWorldShowCommonTips('金币不足');
   expect(clearance()).toBeGreaterThan(80);
-  // the toast is in the middle of the screen, because the box has already closed
+  // the box closes first, so the toast doesn't have to avoid it
   Ky.KyUIWorldShowCommonPopBox('要下单吗', () => Ky.KyUIWorldShowCommonTips('金币不足'));
   box()?.menuOK.click();
   expect(toast.y).toBe(0);
@@ -257,7 +257,7 @@ it('keeps the mask while any request waits, but at most 15 s after the last one 
   expect(layer().active).toBe(true);
   expect(closeSocket).toHaveBeenCalledTimes(1);
 
-  // after `RemoveMask`, no earlier wait keeps the mask visible
+  // `RemoveMask` also ends all earlier requests to show the mask
   FishingNetMask.RemoveMask();
   FishingNetMask.ShowRoomShotMask();
   FishingNetMask.HideRoomShotMask();
