@@ -134,7 +134,7 @@ export const atlases: Record<string, Pictures> = {
   'ZbImage/zaderuve_vip_mark': Object.fromEntries(times(11, (level) => [`vip${level}`, crest(level)])),
 
   'ZbImage/zaderuve_drop_effect': {
-    // starts with the face of the coin, because frame 0 is also shown without animation
+    // starts with the face of the coin, because frame 0 is also used as a still picture
     ...clip('fishing_drop_icon_1_', (frame) => coin((frame + 4) % 8)),
     ...clip('fishing_drop_icon_2_', diamond),
   },

@@ -2,8 +2,8 @@ import { seededRandom } from '../../math/index.ts';
 import { type Curve, RATE, type Signal, signal, valueAt } from './signal.ts';
 
 /**
- * A periodic wave. `shape` returns its value. `place` is the position within the period, from 0 to 1, and `step` is the
- * distance to the next sample.
+ * A periodic wave. `shape` returns its value. `place` is the position within the period, from 0 to 1, and `step` is how
+ * far `place` moves per sample.
  */
 function wave(seconds: number, pitch: Curve, shape: (place: number, step: number) => number): Signal {
   let place = 0;

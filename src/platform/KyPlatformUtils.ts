@@ -14,7 +14,7 @@ let adapter = new KyBasePlatform();
 
 /** Calls the functions of the host: web page, mini-game or phone app. */
 export const KyPlatformUtils = {
-  /** False on a web page, where players log in on a panel of the game. */
+  /** False if the game runs on a web page. */
   IsPlatform: true,
 
   /**

@@ -55,7 +55,6 @@ export async function measureOverdraw(browser: Browser, address: string) {
     const FRAMES = 50;
     let light = 0;
     for (let frame = 0; frame < FRAMES; frame++) {
-      // measures every tenth frame, to include effects that show only from time to time
       bench.engine(10);
       card.readPixels(0, 0, width, height, card.RGBA, card.UNSIGNED_BYTE, pixels);
       for (let pixel = 0; pixel < pixels.length; pixel += 4) light += pixels[pixel];

@@ -91,7 +91,7 @@ export const repeat =
         if (left < 0 || run.stopped) return -1;
         current = undefined;
         count++;
-        // otherwise, `forever` would never leave this loop if its action takes no time
+        // without this check, `forever` would never leave this loop when its action takes no time
         if (left === before && times === Number.POSITIVE_INFINITY) return -1;
       }
       return left;

@@ -23,9 +23,7 @@ const needed = new WorkQueue(4);
 
 let freeSince = 0;
 
-/**
- * Runs a task in the queue for files that the game is waiting for. With `isNext`, it starts before all waiting tasks.
- */
+/** Adds a task to the queue `needed`, and returns its result. With `isNext`, it starts before all waiting tasks. */
 export async function runQueued<Result>(work: () => Result, isNext = false): Promise<Awaited<Result>> {
   try {
     return await needed.run(work, isNext);

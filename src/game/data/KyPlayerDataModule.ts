@@ -15,9 +15,9 @@ export class KyPlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyPlayerDataModule';
 
   nUserID: UserId = 0;
-  /** Number of the player's seat, or -1 if there is none. */
+  /** Number of the seat, or -1 if the player has none. */
   nSeatID = -1;
-  /** True while a player has this seat. */
+  /** True while a player sits here. */
   bExist = false;
   readonly playerGunInfo = new PlayerGunInfo();
   readonly playerItemInfo = new PlayerItemInfo();

@@ -25,7 +25,7 @@ export enum DRWA_INFO_STAGE {
 const { ON_GOING, ON_REWARD, ON_NOW_END, ON_ALL_END } = DRWA_INFO_STAGE;
 
 const UNKNOWN = -1;
-/** Number of rooms with draws. They are the first ones in the room table. */
+/** Number of rooms with a prize wheel. They are the first ones in the room table. */
 const DRAW_ROOMS = 4;
 
 /** The player's progress towards the next draw on the prize wheel. */
@@ -55,7 +55,7 @@ export class TDrawInfoCacheData {
   shengyuGunCount = UNKNOWN;
   /** Number of draws that are left in the other rooms. */
   otherRoomDrawInfoCount = UNKNOWN;
-  /** Number of draws in all rooms, including the current one. */
+  /** Total number of draws in all rooms. Despite the name, this includes the current room. */
   OtherRoomTotalCount = UNKNOWN;
 
   private constructor() {

@@ -26,7 +26,7 @@ const swelling = forever(
   sequence(scaleAtOnce(0.5), opacityAtOnce(255), together(scaleTo(RING_SECONDS, 2), fadeOut(RING_SECONDS))),
 );
 
-/** A target that gives tickets. Its label shows how many tickets the player gets for each gold of the bet. */
+/** A target that gives tickets. */
 export class KyLotteryFish extends KyStandFish {
   static override readonly className: string = 'KyLotteryFish';
 

@@ -24,8 +24,8 @@ class Mask implements WaitingMask {
   }
 
   /**
-   * Blocks touches until `HideMask` is called with the same key. `bShowBusy` shows the loading wheel sooner, and
-   * `bUIMask` shows a text instead of the wheel.
+   * Blocks touches until `HideMask` is called with the same key. A loading wheel appears after a while, or sooner with
+   * `bShowBusy`. With `bUIMask`, a text appears instead of the wheel.
    */
   ShowMask(strMaskKey: string, bShowBusy = false, bUIMask = false) {
     const logic = this.#logic;
