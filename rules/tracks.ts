@@ -67,7 +67,6 @@ const shapes: TrackShape[] = [
 
 /** Number of pieces into which a path is divided to measure its length. */
 const PIECES = 1000;
-/** Middle of the range for the first heading of a track, in degrees. */
 const FIRST_HEADING = 135;
 
 const distance = ([x, y]: Point, [nextX, nextY]: Point) => Math.hypot(nextX - x, nextY - y);

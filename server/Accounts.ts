@@ -20,7 +20,7 @@ const VALID_TOKENS = 16;
 /** Unused accounts stay in memory for at least this many milliseconds. */
 const MEMORY_TIME = 5 * 60_000;
 
-/** All accounts. Only those in use are in memory; the others are read from disk when needed. */
+/** All accounts. Those that aren't in memory are read from disk when needed. */
 export class Accounts {
   readonly ledger: Ledger;
   readonly notes: Notes = { uid: NOTES_UID, closedRankings: {}, reopenedRankings: [] };

@@ -129,7 +129,7 @@ export class Connection {
     clearInterval(this.#pingTimer);
     if (!this.player) return;
     this.player.visit?.end();
-    // `close` calls this function, and then the socket's event "close" calls it again. The second call ends here.
+    // This function runs twice when the server closes the connection. The second call ends here.
     if (!this.game.players.delete(this.player)) return;
     endOnlineTime(this.player.account, this.game.clock);
     this.game.accounts.ledger.changed(this.player.account);

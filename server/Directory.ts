@@ -12,7 +12,7 @@ export class Directory {
   readonly #orders = new Map<string, UserId>();
   readonly #friends = new Map<UserId, Set<UserId>>();
   /**
-   * Ids of the accounts that exchanged a prize today. The key "102" lists all accounts for the prize 102, and the key
+   * Ids of the accounts that ordered a prize today. The key "102" lists all accounts for the prize 102, and the key
    * "102 13800138000" only those with this phone number in their delivery address.
    */
   #takers = { day: 0, ofPrize: new Map<string, Set<UserId>>() };

@@ -22,7 +22,7 @@ interface Work {
 /** Entries that a `commit` may have changed, with their JSON before the change. */
 type Before = Map<Entry, string>;
 
-/** Changes and messages of the `commit` function that is running. */
+/** What the current `commit` has changed, and the messages it will send. */
 interface Progress {
   before: Before;
   /** Functions that send messages to players. They are called when the changes are saved. */
@@ -83,7 +83,7 @@ export class Ledger {
     if (before && !before.has(entry)) before.set(entry, JSON.stringify(entry));
   }
 
-  /** Call this after each change that can be saved a little later. */
+  /** Call this after a change that needn't be saved at once. */
   changed(entry: Entry) {
     if (this.#progress?.before.has(entry)) return;
     this.#unsaved.add(entry);
@@ -150,7 +150,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // if the work has failed, lets its caller handle the error first
+      // gives other code a turn
       await undefined;
     }
     const failure = await this.#write(round);

@@ -27,7 +27,7 @@ export class RoomVisit {
   #rage = { until: 0, interval: 0 };
   /** True when the client has loaded the room and the player can shoot. */
   isReady = false;
-  /** Time at which the treasure run began or continued in this visit. */
+  /** Time at which the treasure run started or resumed in this visit. */
   #runSince: number | undefined;
   #goldAtFirst = 0;
   #foreignGold = 0;

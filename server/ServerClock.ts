@@ -17,7 +17,7 @@ export class ServerClock {
     return Math.floor(this.now() / 1000);
   }
 
-  /** Returns the day of a time as a number, counted from 1 January 1970. `time` is in milliseconds. */
+  /** Returns the number of days from 1 January 1970 to `time`, which is in milliseconds. */
   day(time = this.now()): number {
     return Math.floor(this.exactDay(time));
   }

@@ -18,7 +18,7 @@ interface Input {
   /** Id of the player. If it is left out, the command applies to the player who logged in last. */
   uid?: UserId;
   id?: number;
-  /** Applies the command only to messages with these field values: `{ "enter": true, "ready": false }`. */
+  /** Field values that a message must have, for example `{ "enter": true }`. */
   only?: object;
   count?: number;
   seconds?: number;
@@ -195,8 +195,8 @@ export class TestCommands {
     },
 
     /**
-     * Starts a `wave` in the player's room, beginning with `frame`. If `wave` is null, no targets fly. Then skips
-     * `move` frames. Returns the room's current wave and frame.
+     * Starts a `wave` in the player's room, beginning with `frame`. If `wave` is null, no targets fly. `move` is a
+     * number of frames to skip. Returns the room's current wave and frame.
      */
     room: ({ uid, type, wave, frame = 0, move }: Input & RoomInput) => {
       const account = this.#account(uid);

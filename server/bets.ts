@@ -6,10 +6,10 @@ import { tables } from './tables.ts';
 const BETS_OF_LEVELS: readonly number[] = [1000, 5000, 10_000, 30_000, 50_000, 80_000, 100_000];
 /** Highest bet that every player has from the start. */
 const OPEN_BET = 100;
-/** Gold that players must spend on shots to unlock a bet, as a multiple of the bet. */
+/** To unlock a bet, players must spend this many times its value on shots. */
 const COST = 1000;
 
-/** All bets that must be unlocked, in ascending order, with their conditions. */
+/** The locked bets and how to unlock them, lowest bet first. */
 export const lockedBets: PBUnlockPaoBeiItem[] = [...tables.roomBetIndexValueVo.betIndexValueMap.values()]
   .filter((bet) => bet > OPEN_BET)
   .map((bet) => ({

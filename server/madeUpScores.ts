@@ -22,7 +22,7 @@ const MOOD = 0.2;
 /** Length of the cycle in which a made-up player's scores rise and fall, in days. */
 const MOOD_DAYS = { shortest: 30, longest: 120 };
 
-/** Share of a day's points that made-up players win evenly over the day. They win the rest in short streaks. */
+/** Made-up players win this share of their points at a steady rate. They win the rest in short streaks. */
 const STEADY = 0.2;
 const STREAKS = 6;
 const STREAK = 0.05;

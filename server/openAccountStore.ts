@@ -27,7 +27,7 @@ function isInUse(store: AccountStore): boolean {
 export function openAccountStore(folder: string): AccountStore {
   const store = new AccountStore(join(folder, 'accounts'));
   const old = join(folder, 'accounts.json');
-  // other users of this computer must not read the old accounts, or backups such as accounts.json.old
+  // keeps other users of this computer from reading accounts.json and its backups
   for (const name of readdirSync(folder)) {
     if (name.startsWith('accounts.json')) chmodSync(join(folder, name), 0o600);
   }

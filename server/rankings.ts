@@ -25,7 +25,7 @@ export interface Score {
  * prize of the daily ranking is also written on the poster in `art/ui/rankings.ts`.
  */
 interface Prizes {
-  /** Item ids of the prizes for the places 1 to 3, which are amounts of phone credit. */
+  /** Item ids of the phone credit that the places 1 to 3 win. */
   first: readonly [number, number, number];
   /** Number of star maps that each of the places 4 to 10 wins. */
   maps: number;

@@ -30,8 +30,8 @@ export const claimableTier = (account: Account, money: number) =>
   waitingTiers(account).find((tier) => tier.money === money);
 
 /**
- * At the first call of a day, sends the unclaimed rewards of earlier payments by mail, and resets `recharge`. Must be
- * called before `recharge` is used.
+ * On the first call of a day, mails the player any unclaimed rewards and resets `recharge`. Must be called before
+ * `recharge` is used.
  */
 export function settleRecharge(game: Game, account: Account) {
   const today = game.clock.day();

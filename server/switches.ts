@@ -5,7 +5,7 @@ export const switches = {
   app_version_main: '1.0.0',
   app_version_huawei: '1.0.0',
   vip_group_account: '800000000',
-  // How often the phone app asks for the player's real name: 0 at each login, 1 once per start of the app, 2 never.
+  // When the phone app asks for the player's real name (0: at each login, 1: at each start of the app, 2: never).
   authenticaState: 1,
 
   // The response contains the settings below twice, with the same values: clients with an odd version code read

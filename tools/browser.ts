@@ -56,7 +56,7 @@ export function openBrowser() {
   });
 }
 
-/** Limits a page to 15 frames per second, and draws only during screenshots. Call this before loading the page. */
+/** Updates a page at most 15 times per second, and draws it only for screenshots. Call this before loading the page. */
 export async function reduceDrawing(page: Page) {
   await page.addInitScript(() => {
     const nextFrame = window.requestAnimationFrame.bind(window);

@@ -10,7 +10,7 @@ await install();
 console.log(`Building ...${existsSync('generated') ? '' : ' The first time takes about a minute.'}`);
 exitOnFailure('content', await buildContent({ show: true }));
 exitOnFailure('page', await buildPage());
-// If another server already uses the same accounts, the new server prints that server's process id and ends.
+// The server ends at once if another one already uses the same accounts.
 launch(server).once('exit', (code) => {
   process.exitCode = code ?? 1;
 });

@@ -14,7 +14,7 @@ const colors = LIVERIES.ticket;
 const [white, coral] = [paint(colors.accent), paint(colors.main)];
 
 const SIZE = { width: 230, height: 80 };
-/** Shift of the ticket towards the tail. */
+/** How far the ticket is moved towards the plane's tail. */
 const DOWN = 9;
 
 /** Returns the outline of a ticket, with a round notch at each end. */

@@ -40,7 +40,7 @@ function stars(random: Random, count: number, color: string): Markup {
   );
 }
 
-/** Draws an object, and draws it again where the background repeats. */
+/** Draws an object. If it crosses the upper or lower edge, it is also drawn at the opposite edge. */
 function at([x, y]: Point, reach: number, drawing: Markup): Markup {
   let copies = '';
   repeated(y, reach, (copy) => {

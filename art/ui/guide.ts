@@ -50,7 +50,7 @@ const bubbleTail: Picture = plain(
   () => fill('M4 1H40L22 30Z', INK) + fill('M9 1H35L22 22Z', '#E4F1FF'),
 );
 
-/** Background of a target's level. */
+/** Plate behind the number that shows a target's level. */
 const levelPlate: Picture = part(
   64,
   34,

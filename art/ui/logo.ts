@@ -34,7 +34,7 @@ const poster = (words: string): Picture =>
       const transform = `translate(${x} ${y}) rotate(${place * 5}) translate(${-width / 2} 0)`;
       return { outline, transform };
     });
-    // fills the gaps in and between the letters, so that the background is one piece
+    // fills the holes in the letters and the gaps between them
     const mortar = { outline: roundedBox(130, MIDDLE + 4, WIDTH - 260, 50, 20), transform: 'rotate(0)' };
 
     const layer = (shapes: typeof letters, draw: (outline: string) => Markup) =>

@@ -32,8 +32,7 @@ async function findUpdated(path: string) {
 async function openPage(path: string) {
   const [updated, packaged] = await Promise.all([findUpdated(path), fetch(`/${path}`)]);
   const text = updated ? textOf(updated) : await packaged.text();
-  // An updated page has no headers. It gets those of the page that was installed with the app, including its security
-  // rules.
+  // Updated pages are stored without headers. So this adds the headers of the page that was installed with the app.
   const headers = ['content-type', 'content-security-policy'].map((name) => [
     name,
     packaged.headers.get(name) ?? '',

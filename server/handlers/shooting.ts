@@ -62,7 +62,7 @@ function payShot(player: Player, visit: RoomVisit) {
   countForMissions(player, MissionClass.SHOT_COIN, null, bet);
 }
 
-/** Handles a hit. A bullet counts only once, with the bet that was paid for it. */
+/** Handles a hit. Ignores bullets that have already hit. */
 function hit(player: Player, { bullet_id, fish_id }: Request<typeof CS_MSG_ROOM_HIT>) {
   const { account, game, visit } = player;
   const bet = visit?.bullets.get(bullet_id);

@@ -44,7 +44,7 @@ export class KyGameApp extends Component {
   strStartScene = 'FishingGame';
   // parts of the launch scene, set by `main.ts`
   firstWhiteSpr!: SceneNode;
-  /** Time at which the cover `firstWhiteSpr` was created, from `host.steady()`. */
+  /** Value of `host.steady()` when `firstWhiteSpr` was created. */
   coveredSince = 0;
   waitingText!: SceneNode;
   downLoadLayer!: SceneNode;

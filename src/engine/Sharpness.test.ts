@@ -13,7 +13,7 @@ function play(sharpness: Sharpness, rateAt: (pixels: number) => number, seconds:
   return had;
 }
 
-/** Simulates a graphics card: `rate` frames per second at a resolution of 3, and more at lower resolutions. */
+/** Simulates a graphics card that draws `rate` frames per second at 3 pixels per unit. Fewer pixels are faster. */
 const card = (rate: number) => (pixels: number) => rate * (3 / pixels) ** 2;
 
 test.each([

@@ -165,8 +165,8 @@ export async function openScreen(background: number) {
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
 /**
- * Maximum number of frames in a row that aren't drawn. It depends on what is slow: the steps of the game, or painting
- * texts.
+ * Maximum number of frames in a row that aren't drawn. There is one limit for slow game steps, and one for slow
+ * painting of texts.
  */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;

@@ -13,7 +13,7 @@ export enum EnumGameSys {
 
 export enum GameType {
   enumGameTypeUnknown = -1,
-  /** The login, despite the name. The hall and the rooms use `enumGameTypeFishingOnline`. */
+  /** Used during the login. The hall and the rooms use `enumGameTypeFishingOnline`. */
   enumGameTypeWorld = 1,
   enumGameTypeFishingOnline = 193,
 }
@@ -106,7 +106,7 @@ class Settings {
   bDebugChooseNet = false;
   /** True to test waves: rooms ignore the waves of the server, and a debug panel lets developers start any wave. */
   bFrameUseFTP = false;
-  /** True to draw the outline in which each target can be hit. */
+  /** True to draw the outline of each target's hit area. */
   showFishDrawNode = false;
   /** True if the page runs inside a portal in which the player is already logged in. */
   bH5PlatFrom = false;

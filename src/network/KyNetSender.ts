@@ -37,7 +37,7 @@ interface AnnouncementReply {
 /** Default values of an announcement. The server leaves out fields that have these values. */
 const EMPTY_ANNOUNCEMENT = decodeMessage('PBSysAnnouncementItem', new Uint8Array()) as PBSysAnnouncementItem;
 
-/** Sends frames to the game server, and the HTTP requests for login, announcements, payments and statistics. */
+/** Sends WebSocket messages to the game server, and HTTP requests for login, announcements, payments and statistics. */
 export class KyNetSender {
   static readonly RECORD_EVENT_TYPE = RECORD_EVENT_TYPE;
 
@@ -177,7 +177,7 @@ export class KyNetSender {
     return `${KyAppDefine.gameInfohttpSvr}api/announcement?${query}`;
   }
 
-  /** Handles a response with announcements. Returns false if the server refused them or the text can't be read. */
+  /** Handles a response with announcements. Returns false if the response is an error or unreadable. */
   #readAnnouncements(text: string) {
     const reply = readReply<AnnouncementReply>(text);
     if (reply?.ret !== 0 || !reply.cur_time) return false;

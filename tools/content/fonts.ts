@@ -88,7 +88,7 @@ async function cutTypeface(typeface: (typeof TYPEFACES)[number], characters: str
       targetFormat: 'truetype',
       dropTables: UNUSED_TABLES,
     });
-    // Skips pieces without visible characters, because browsers refuse such fonts.
+    // Browsers refuse fonts without visible characters.
     if (table(font, 'glyf').length < 2) continue;
     // Deletes the license texts, because LICENSE.txt contains them.
     table(font, 'name').fill(0);

@@ -1,4 +1,4 @@
-/** The package has no types for its `.mjs` file. This file uses the types of its main file instead. */
+/** The package has no types for its `.mjs` file. */
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export { MaxRectsPacker } from 'maxrects-packer';
 }

@@ -15,7 +15,7 @@ import type { SoundIndex } from './sounds.ts';
 const ENCODER_DELAY = 1105;
 /** Seconds of silence at the start of each file. Must be a whole number of samples at all usual sampling rates. */
 const CLIP_START = 0.05;
-/** Seconds until a tune repeats its chords. Tunes are cut into pieces of at most half this length. */
+/** Seconds until a tune repeats its chords. */
 const CHORDS_SECONDS = 32;
 
 const [folder, ...names] = process.argv.slice(2);

@@ -31,7 +31,6 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
     const logIn = () => {
       // sets the game type again, because a login may have changed it while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
-      // `enterLoadingView` clears `strLoginFailure`, and `Login` can set it again
       enterLoadingView();
       KyPlatformUtils.Login();
     };

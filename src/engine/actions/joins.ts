@@ -33,7 +33,7 @@ const setHidden = (hidden: boolean) =>
   call((node) => {
     node.hidden = hidden;
   });
-/** `show` and `hide` don't deactivate the node, because the actions of an inactive node are paused. */
+/** Show or hide the node. It stays active, so its actions continue. */
 export const show = () => setHidden(false);
 export const hide = () => setHidden(true);
 

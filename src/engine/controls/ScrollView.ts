@@ -9,7 +9,7 @@ import { clamp, drift, pulledFor, stretched } from './scrolling.ts';
 const DRAG_DISTANCE = 10;
 /** The speed of a swipe is measured over this time, just before the finger lifts. */
 const RECENT_MILLISECONDS = 80;
-/** Maximum speed at which cells can be tapped, in design units per second. If the list is faster, taps only stop it. */
+/** Cells can be tapped while the list is slower than this, in design units per second. Otherwise, taps only stop it. */
 const FAST_SPEED = 300;
 
 /**

@@ -76,7 +76,7 @@ export class PageSoundChannel implements SoundChannel {
     let next = 0;
     let time = 0;
     const playOn = () => {
-      // `stop` has replaced the gain node
+      // if `stop` was called meanwhile, there is a new gain node
       if (gain !== this.#gain) return;
       while (time < context.currentTime + SCHEDULED_AHEAD) {
         if (loop) next %= pieces.length;
@@ -107,8 +107,7 @@ export class PageSoundChannel implements SoundChannel {
 
   stop() {
     if (!this.#context || !this.#gain) return;
-    // If a loop is played next, it is first heard after `LOOP_DELAY` seconds. The old sound continues until then, so
-    // that there is no silence in between.
+    // Loops start `LOOP_DELAY` seconds late. The old sound continues until then.
     const end = this.#context.currentTime + LOOP_DELAY + FADE;
     this.#gain.gain.setTargetAtTime(0, end, FADE / 5);
     for (const source of this.#sources) source.stop(end + FADE);

@@ -34,7 +34,7 @@ export const keyboard = {
     // devices with a mouse have a real keyboard, which doesn't cover the page
     if (!element || !matchMedia('(pointer: coarse)').matches) return;
     cancelRestore();
-    // if the player has turned the device, removes the fixed size, so that the game adapts to the page's new width
+    // if the device was turned, lets the game adapt to the page's new width
     if (pageWidth !== 0 && pageWidth !== window.innerWidth) restoreSize();
     const { width, height, top } = element.getBoundingClientRect();
     if (pageWidth === 0) {

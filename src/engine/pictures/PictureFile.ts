@@ -60,7 +60,7 @@ export class PictureFile extends TextureSource<ImageBitmap> {
     this.sent = this.#send();
   }
 
-  /** Sends the pixels to the graphics card in strips. Touches are handled between two strips. */
+  /** Sends the pixels to the graphics card in strips. This leaves time to handle touches after each strip. */
   async #send() {
     if (this.resource.width === 0) {
       const pixels = await host.decodePicture(await this.#file);

@@ -69,7 +69,7 @@ test('has a picture only while the text is in sight', () => {
   expect(pictures()).toBe(1);
   row.drawn = false;
   expect(pictures()).toBe(0);
-  // a text that is out of sight gets no picture when its panel is hidden and shown again
+  // showing a panel again doesn't paint texts that are still out of sight
   row.active = false;
   row.active = true;
   expect(pictures()).toBe(0);

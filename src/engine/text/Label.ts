@@ -214,7 +214,7 @@ function lookOf(options: LabelOptions): Look {
   const isDisplay = font === 'display';
   const look: Look = {
     family: isDisplay ? DISPLAY_FONT : TEXT_FONT,
-    // The display typeface is bold, but lacks some characters. This weight makes their substitutes bold, too.
+    // The display typeface lacks some characters. This weight makes the replacement typeface bold, too.
     weight: options.weight ?? (isDisplay ? 800 : weight),
     size: options.size ?? size,
     fill: color ? [color] : fill,

@@ -1,4 +1,4 @@
-/** Markup of rich text: `<b>`, `<color=#rrggbb>`, closed by `</color>` or `</c>`, and `<br/>`. */
+/** Rich text can contain `<b>`, `<br/>` and `<color=#rrggbb>`. A color ends with `</color>` or `</c>`. */
 
 export interface TextRun {
   text: string;

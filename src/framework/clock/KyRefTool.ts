@@ -1,6 +1,6 @@
 import { KyGameUtils } from '../log/KyGameUtils.ts';
 
-/** Counts reasons, for example those that keep the plane from firing. `IsValid` returns true if there are any. */
+/** Counts the reasons to block something, such as firing. `IsValid` returns true if there are any. */
 export class KyRefTool {
   readonly mapRef = new Map<string, number>();
 

@@ -6,7 +6,7 @@ const FRAMES_A_SECOND = 60;
 export class ActionLabel extends BoldLabel {
   static override readonly className: string = 'ActionLabel';
 
-  /** How often the number changes per second, at 60 frames per second. */
+  /** How often the number changes in 60 frames. */
   secondChangeTimes = 20;
   /** True to let the number count up. */
   enableActionUpdate = false;

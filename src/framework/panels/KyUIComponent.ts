@@ -93,7 +93,7 @@ export class KyUIComponent extends KyComponent {
     return this.#pendingPanels.size > 0 || panels.some(takesTouches);
   }
 
-  /** True while a panel darkens or hides everything below it, or while all touches are blocked until a panel loads. */
+  /** True while a panel covers everything below it, or while a loading panel blocks all touches. */
   IsCovered() {
     const isCovering = (panel: SceneNode) => {
       const { shade, fullScreenBackground } = logicOf(panel) ?? {};
@@ -208,7 +208,7 @@ export class KyUIComponent extends KyComponent {
   #loaded(uiType: KyUIIDDefine, pending: PendingPanel, template: Template) {
     const { state } = pending;
     pending.state = state === 'loading' ? 'building' : 'over';
-    // `CancelPrefab` only stops loading, but this template had already loaded
+    // a canceled panel doesn't need its template
     if (state === 'canceled') Ky.KyGameWorld.GetResourceComponent().ReleasePrefabModuleRes(pending.template);
     if (state !== 'loading') return;
     this.#hideMask(pending);

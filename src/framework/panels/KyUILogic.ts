@@ -50,7 +50,7 @@ export class KyUILogic extends Component {
   /** Called after the opening animation, or at once if the panel has none. */
   ScaleActionCallfunc() {}
 
-  /** Called with the data of each event that opens the panel, even if the panel is already open. */
+  /** Called for each request to open the panel, even if it is already open. */
   InitUIData(_data?: unknown) {}
 
   KyOnUpdate(_dt: number) {}
@@ -96,7 +96,7 @@ export class KyUILogic extends Component {
     Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEffect();
   }
 
-  /** Replaces the click handlers of a button with a method of a component on `target`. No code calls this yet. */
+  /** Replaces all click handlers of a button. No code calls this yet. */
   addClickEvent(
     btnNode: SceneNode,
     target: SceneNode,

@@ -80,7 +80,7 @@ export class KyLoadBatch {
   /** Starts each stage that doesn't have to wait for another one, and reports the progress. */
   step() {
     if (this.size === 0) return;
-    // starts with tracks and waves, so that weak phones can parse them while the pictures are loading
+    // scripts first: weak phones can parse them while the pictures load
     this.scripts.start();
     this.atlases.start();
     if (this.atlases.left === 0) this.clips.start();

@@ -145,7 +145,7 @@ export class KyResourceComponent extends KyComponent {
     this.OnUpdate(0);
   }
 
-  /** Cancels a request for a template. A template that never arrives would block all other requests. */
+  /** Cancels a request for a template. */
   CancelPrefab(strPrefabName: string, callFunc: PrefabCallback) {
     const prefab = this.mapPrefabRes.get(strPrefabName);
     const waiting = prefab && this.mapResourceContainer.get(prefab);

@@ -30,7 +30,7 @@ export class KyShotManager extends DuDoreingModule {
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));
   readonly nets = new Pool(() => addToLayer(new KyNormalNet((net) => this.nets.giveBack(net))));
-  /** Skips every second check for hits while effects are switched off. */
+  /** While effects are off, hits are checked only in every other frame. */
   readonly shotCollisionInterval = new KyFrameInterval(2);
   /** True from the loss of the connection until the player enters a room again. No bullets are made in that time. */
   bStartReconnect = false;

@@ -56,7 +56,7 @@ export class KyShotManagerCtrl extends DuDoreingModule {
   nShotIDFlag = 0;
   /** Current bet. Null until the server has confirmed the first one. */
   currentBetValue: number | null = null;
-  /** Data of the current rage. Null if there is none. */
+  /** Data of the active rage skill. Null if there is none. */
   skillInfoVo: SkillInfoVo | null = null;
 
   constructor() {

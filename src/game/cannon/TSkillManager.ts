@@ -105,7 +105,10 @@ export class TSkillManager {
     this.#releaseFrozenTargets(passed);
   }
 
-  /** Requests another rage. Restarts the timers, so that the request isn't repeated in every frame. */
+  /**
+   * Asks the server to start the rage skill again. Restarts the timers, so that the request isn't repeated in every
+   * frame.
+   */
   #rageAgain(skillInfo: SkillInfoVo) {
     KyNetFishingSender.SendRoomUseItemReq(ITEM_ID.VIOLENT_SKLL, 1);
     skillInfo.cdTimes = skillInfo.dicSkillInfo.cd_msec;

@@ -186,7 +186,7 @@ export class TAllMissionManager {
   }
 
   HandleGetActivePointResponse(_event: number, { task_id, task_d_type }: PBCsGameTaskPointResMsg) {
-    // must be sent before the missions are sorted, because the points fly from the row where the player has tapped
+    // must be sent before the rows are sorted, because the points fly from the tapped row
     const { HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA } = DuDoreingEvent;
     sendEvent(HANDLE_MISSION_GET_POINT_SUCCESS_BEFORE_DATA, task_id);
     const mission = this.GetOneMissionByMissionTypeAndID(task_d_type, task_id);

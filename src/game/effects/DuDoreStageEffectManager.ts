@@ -184,7 +184,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     });
   }
 
-  /** Shows a burst of coins if the target has a gold dish. */
+  /** Shows the burst of coins for `dishType`. */
   HandleGoldBoomEffect(_event: number, pos: Point, _bShake: boolean, _nScale: number, dishType: number) {
     if (dishType === DishNone || dishType === DishLottery) return;
     if (dishType === DishBulletSkill || !(dishType in GoldDishEnumType)) {

@@ -39,7 +39,7 @@ export class DuDoreingRootLogic extends Component {
 
   /** Seconds since the last call of `ReSetSysAdjustInfo`. */
   fCurTime = 0;
-  /** Total length of all steps since the last call of `ReSetSysAdjustInfo`, in seconds. */
+  /** Seconds of game time simulated since the last call of `ReSetSysAdjustInfo`. */
   fLastUpdateTime = 0;
   readonly fFrameDelta = 0.05;
   /** Number of steps until `fDelayTime` is reset to 0. */

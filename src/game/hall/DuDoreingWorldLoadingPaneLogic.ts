@@ -42,8 +42,7 @@ export class DuDoreingWorldLoadingPaneLogic extends LoadingPanel {
     resources.LoadPlistModuleByModuleName(this.strCurrentLoadRes, [ROOM_CARDS]);
     const lastRoom = tableLogic().GetLastRoomType();
     tableLogic().SetLastRoomType();
-    // Releases the resources of the room that the player has left. The hall's resources were requested above, so those
-    // that the room shares with the hall stay loaded.
+    // After a visit to a room, releases its resources, except those that the hall has requested above.
     if (Fish.GetLocalData().GetGlobalLocalData('IS_ENTERFISH_FROMLOGIN')) this.#awaitFonts();
     else this.#releaseLastRoom(lastRoom);
     resources.StartLoadLoadingViewRes();

@@ -9,7 +9,7 @@ const BASE = 'https://server/resource/yxly/res/';
 const PLACE = 'data/_update/yxly';
 const untouched = { ...KyAppDefine };
 
-/** Files on the phone, by path. A folder exists if a path begins with it. */
+/** Files on the phone, by path. A folder exists if it contains a file. */
 const disk = new Map<string, string>();
 let searchPaths: string[];
 const restart = vi.fn();

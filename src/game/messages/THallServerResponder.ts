@@ -33,7 +33,7 @@ import { pay } from './pay.ts';
 import { creditRewards, showRewards } from './rewards.ts';
 
 const KEY = 'THallServerResponder';
-/** Seconds from the purchase of diamonds until the game buys the wanted gift pack with them. */
+/** Seconds between buying diamonds and spending them on the gift pack. */
 const DELIVERY_DELAY = 0.5;
 /** Key of the mask that blocks taps during `DELIVERY_DELAY`. */
 const DELIVERY_MASK = requestClasses[ZbNetCommond.CS_MSG_GAME_SHOP_EXCHANGE_DELIVERY];

@@ -5,7 +5,7 @@ import { sendEvent } from '../core/sendEvent.ts';
 import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 import type { ItemCount } from '../data/tableValues.ts';
 
-/** Adds rewards to the player's items. The counters change when the panel with the rewards closes. */
+/** Adds rewards to the player's items. The screen shows the new amounts only after the reward panel closes. */
 export function creditRewards(items: PBGetItemInfo[]) {
   for (const { item_id, item_count } of items) {
     TPlayerInfo.getInstance().roomGetItemAddToCache(item_id, item_count, true);

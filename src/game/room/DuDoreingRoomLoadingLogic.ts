@@ -43,8 +43,8 @@ export class DuDoreingRoomLoadingLogic extends LoadingPanel {
   }
 
   /**
-   * Loads the room's resources, then releases those of the place that the player has left. In this order, resources
-   * that both places need stay loaded.
+   * Loads the room's resources, then releases those of the place that the player has left. This keeps the resources
+   * that both places use.
    */
   StartLoadResource() {
     KyGameUtils.GC();

@@ -24,7 +24,7 @@ const LONGEST_STEP = { ground: 24, clouds: 40 };
 /** Speed below which the background slows down more gently. */
 const SLOW = 40;
 
-/** Movements of the shaking background. Each lists its length in seconds and the `x` at its end. */
+/** Movements of the shaking background. Each has a duration in seconds and a final `x`. */
 const SHAKE = [
   [0.01, 30],
   [0.01, 30],

@@ -75,7 +75,7 @@ export class SkillButton extends Component {
     this.#lock();
   }
 
-  /** Sets `interactable` only when it changes, because setting it ends a tap that has begun. */
+  /** Sets `interactable` only if it changes, because every assignment cancels a tap. */
   #lock() {
     if (this.button.interactable === this.isLocked) this.button.interactable = !this.isLocked;
   }

@@ -249,7 +249,7 @@ export class TelephoneBillNodeLogic extends KyUILogic {
   }
 
   override update(dt: number) {
-    // moves the bubble to the right while the strip is visible, so that the bubble doesn't cover the menu
+    // moves the bubble to the right, so that it doesn't cover the menu
     const beyond = Math.max(this.sprTipsBg.width - WIDEST_END, 0);
     this.sprTipsBg.x = (1 - this.node.x / HIDDEN_X) * beyond - HIDDEN_X - BUBBLE.side;
     this.arrow.angle = this.node.x > 0 ? 0 : 180;

@@ -14,7 +14,7 @@ export interface CoinFlight {
   rotationLoss?: number;
   gravity?: number;
   endScale?: number;
-  /** The coin fades out during this last part of its life, for example 0.2 for the last fifth. */
+  /** How much of its life the coin takes to fade out, from 0 to 1. */
   fadeShare?: number;
 }
 

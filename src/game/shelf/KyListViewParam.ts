@@ -14,6 +14,6 @@ export class KyListViewParam {
   spacingY = 0;
   spacingX = 0;
   columnNum = 0;
-  /** Distance from the middle of the scroll view at which an item is reused, in design units. */
+  /** Items farther than this from the middle of the view are reused for other rows. */
   bufferZone = 0;
 }

@@ -7,7 +7,7 @@ import {
   type Touch,
 } from '../../engine/index.ts';
 
-/** Seconds from the start of a touch until `longTouchEvents` is called again. */
+/** Seconds that a touch must last until `longTouchEvents` is called a second time. */
 const HOLD_SECONDS = 0.5;
 const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 

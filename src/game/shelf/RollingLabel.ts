@@ -13,7 +13,7 @@ export abstract class RollingLabel extends Component {
   onceTime = 0.1;
   /** Number of steps in which the label reaches a new number. */
   changeTimes = 11;
-  /** True if the label also counts down. If false, smaller numbers appear at once. */
+  /** True if the label also rolls when its number gets smaller. If false, smaller numbers appear at once. */
   hasReduceAnimation = false;
 
   protected abstract get shownText(): string;

@@ -28,13 +28,13 @@ import type { TrackItem } from './WaveTables.ts';
 const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuDoreStatus;
 
 const SHADOW_Z = -1;
-/** Number of steps of the game for which a target's shadow fades in or out. */
+/** A target's shadow fades in or out during this many steps. */
 const SHADOW_FADE_STEPS = 15;
-/** Steps of the game between two checks whether the target is on the screen. */
+/** Every so many steps, the game checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;
-/** Number of steps of the game for which a target shines after a hit. */
+/** A target shines for this many steps after a hit. */
 const HIT_STEPS = 10;
-/** Number of steps of the game for which a frozen target shines. */
+/** A frozen target shines for this many steps. */
 const FROZEN_STEPS = 20;
 
 /** A target that flies along its track, nose first. Only its picture turns; its label stays upright. */

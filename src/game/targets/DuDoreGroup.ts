@@ -31,8 +31,8 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation, `nNeedUpdateFrames` frames late. If `nGroupFlag` is given, only members whose bit is 1 appear.
-   * The lowest bit is for the first member.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. If `nGroupFlag` is given, only members
+   * whose bit is 1 appear. The lowest bit is for the first member.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

@@ -63,7 +63,7 @@ export class KyLotteryFish extends KyStandFish {
     this.CheckFishTalk();
   }
 
-  /** Shows a speech bubble after 40% of the hits. */
+  /** Each hit has a 40% chance to show a speech bubble. */
   CheckFishTalk() {
     if (this.bInTalking || KyGameUtils.GetRandNum(1, 10) > 4) return;
     this.bInTalking = true;

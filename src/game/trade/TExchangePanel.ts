@@ -50,7 +50,9 @@ export class TExchangePanel extends KyUILogic {
 
   /** Currency that the caller has passed, or `NONE`. */
   initExchangeId = NONE;
-  /** True if this panel is one of the windows that the hall opens one after another. Closing it then opens the next. */
+  /**
+   * True if this panel is one of the windows that the hall opens one after another. When it closes, the next one opens.
+   */
   bCheckWorldPopUI = false;
   /** Number of the chosen tab, starting at 1. */
   currentTabIndex = 1;
@@ -99,7 +101,7 @@ export class TExchangePanel extends KyUILogic {
 
   // prizes
 
-  /** Sets each prize's `dicVo` to its row in the exchange table. `TExchangeItemDetailsPanel` reads it, too. */
+  /** Sets each prize's `dicVo` to its row in the exchange table. `TExchangeItemDetailsPanel` also uses `dicVo`. */
   onExchangeConfigResponder(_event: number, { exchange_json_data, items }: PBCsGameExchangeConfigResMsg) {
     const tables = TDicDatdaManager.getInstance();
     tables.changeDicExchanges(readRows(exchange_json_data));

@@ -47,8 +47,7 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
-    // Closes if the connection is lost. The response to a payment may then be missing, and players could pay twice.
-    // They get the diamonds at the next login.
+    // Closes if the connection is lost. This keeps players whose payment got no response from paying twice.
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 

@@ -68,7 +68,7 @@ export class TShopLogic extends PlacePanel {
     return this.nViewType;
   }
 
-  /** Adds the top bar to the shop in rooms, where no top bar is open. */
+  /** Adds a top bar if the shop is open in a room. Rooms have none. */
   #addTopBar() {
     const name = KyUIFactory.GetPrefabName(KyUIIDDefine.HALL_TOPINFO);
     if (!name || Fish.IsInFishingLobby()) return;

@@ -36,7 +36,7 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.sender.GetHttpLoginInfo();
   }
 
-  /** Resets the number of retries, unless the channel enters this state again at once. */
+  /** Resets the number of retries, unless the state restarts. */
   override OnExit() {
     if (!this.NetChannel().IsCurrent(this)) this.nTryHttpReqCounts = 0;
   }

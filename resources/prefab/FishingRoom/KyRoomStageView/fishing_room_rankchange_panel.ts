@@ -17,7 +17,7 @@ const CARD = { width: 500, height: 156 };
 
 function addCard(parent: SceneNode, look: FrameName, arrow: FrameName): RankCard {
   const { node } = picture(parent, look, 0, 0, CARD);
-  // Only the cards block touches. Players can continue to fire by touching the screen beside them.
+  // Touches are blocked only by the cards. Players can continue to fire by touching the screen beside them.
   node.addComponent(new Blocker());
   const face = picture(node, 'zaderuve_common_default_avatar', -120, 0, { width: 110, height: 110 });
   picture(node, 'porthole', -120, 0, { width: 138, height: 138 });

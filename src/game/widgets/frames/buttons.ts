@@ -31,7 +31,7 @@ const MARGIN = 0.45;
 /** Captions are moved up by this share of the button's height, because buttons have a thick lower edge. */
 const LIFT = 0.045;
 
-/** The method that is called when a button is tapped: its component, its name, and a text to pass to it. */
+/** What a tap calls: a component, the name of its method, and a text to pass. */
 export type Click<Method extends string> = readonly [
   target: Component & Record<Method, (sender: Button, text: string) => unknown>,
   method: Method,
