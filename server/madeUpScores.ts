@@ -94,7 +94,7 @@ function scoreOf({ goal, streaks }: Plan, progress: number) {
 
 /**
  * Returns the points that made-up players win from the day `start` until `now`, or until `end` if that is earlier. All
- * three are numbers of days; `now` has a fraction for the time of day.
+ * three are in days since 1970.
  */
 export function madeUpScores(
   start: number,

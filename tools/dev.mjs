@@ -14,7 +14,7 @@ const watched = ['server/main.ts', ...options];
 const server = launch(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', ...watched], {
   stdio: ['ignore', 'pipe', 'inherit'],
 });
-// hides the server's own address, because the page there is an old build
+// doesn't print the server's own address, because the page there is an old build
 server.stdout.on('data', (text) => process.stdout.write(String(text).replace(/^Open .*\n/m, '')));
 const game = `http://localhost:${GAME_PORT}`;
 

@@ -164,10 +164,7 @@ export async function openScreen(background: number) {
 
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
-/**
- * Maximum number of frames in a row that aren't drawn. There is one limit for slow game steps, and one for slow
- * painting of texts.
- */
+/** Maximum number of frames in a row that aren't drawn. */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;

@@ -119,7 +119,7 @@ class Settings {
   nFileVersionCode = 10013;
   /** No code uses this yet. */
   nCurrentGameVersionCode = this.bInnerNet ? 12345 : 10022;
-  /** Selects the settings in the file at `switchParameterJsonUrl`: odd numbers select `single`, even ones `double`. */
+  /** If this number is odd, the settings under `single` apply, otherwise those under `double`. */
   appVersionCodeControl = 4;
   /** No code uses this yet. */
   strAppVersion = '19112520';

@@ -34,7 +34,7 @@ export interface Habits {
   payments: number;
   /** Number of shots for which the gold must last. The player chooses the highest bet that allows this. */
   shotsInReserve: number;
-  /** For so many minutes a day, the player shoots only at targets that count for the rankings. */
+  /** Minutes per day in which the player shoots only at targets that count for the rankings. */
   rankingMinutes: number;
   /** Amount of gold above which the player also fires at ticket targets. */
   savings: number;

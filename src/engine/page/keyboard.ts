@@ -4,7 +4,7 @@ import { gameElement } from './gameElement.ts';
 
 /** Pixels between the text box and the keyboard. */
 const GAP = 8;
-/** After typing, the game returns to its normal position within this many milliseconds. */
+/** The game moves up while the keyboard is open. After typing, it moves back within this many milliseconds. */
 const LONGEST_CLOSING = 1000;
 
 /** Width of the page when the player began to type. 0 while the keyboard is closed. */

@@ -51,7 +51,7 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** If `bEnable` is false, players can no longer close the window. The next call with true closes the window. */
+  /** If `bEnable` is false, players can no longer close the window. */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

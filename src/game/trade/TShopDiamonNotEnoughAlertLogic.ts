@@ -47,7 +47,8 @@ export class TShopDiamonNotEnoughAlertLogic extends PlacePanel {
   override onLoad() {
     super.onLoad();
     this.hear(ZbNetCommond.CS_MSG_GAME_SHOP_PURCHASE, this.gamePlayerShopPurchaseResponder);
-    // Closes if the connection is lost. This keeps players whose payment got no response from paying twice.
+    // Closes if the connection is lost. Otherwise, players could pay again while the response to their payment is
+    // missing.
     this.hear(KyEventType.EVENT_LOGIC_RECONNECT_START, this.sendRemove);
   }
 
