@@ -167,7 +167,7 @@ export class Room {
     });
   }
 
-  /** Switches to another wave, beginning with `frame`. If `wave` is undefined, no targets fly. */
+  /** Switches to another wave and starts it at its frame `frame`. If `wave` is undefined, no targets fly. */
   play(wave: number | undefined, frame: number) {
     if (wave !== undefined && !this.#waves.includes(wave))
       throw new Error(`no wave ${wave} in room ${this.type}`);

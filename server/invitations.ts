@@ -6,7 +6,7 @@ import type { Game } from './Game.ts';
 import { changeItems } from './items.ts';
 import { tables } from './tables.ts';
 
-/** The invitation that a player has accepted. The inviter gets rewards for the player's VIP levels. */
+/** Who invited a player, if anyone. The inviter gets rewards for the player's VIP levels. */
 export interface Invitation {
   /** User id of the inviter, or 0 if nobody invited the player. */
   inviter: UserId;

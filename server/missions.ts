@@ -12,7 +12,7 @@ import { missionTable } from './tables.ts';
 const { DAY, WEEK } = MissionDayOrWeek;
 const { ONLINE_TIME, CHARGE_RATION_MONEY, EXCHANGE_ITEM } = MissionClass;
 
-/** Milliseconds after midnight until players get new missions. */
+/** Players get new missions this many milliseconds after midnight. */
 const AFTER_MIDNIGHT = 5000;
 
 export interface MissionProgress {

@@ -41,8 +41,8 @@ export async function networkAddress(
 }
 
 /**
- * Returns a QR code as text, with two rows of squares in each line. The text is always white on black. In the colors of
- * a light terminal, the code would be inverted, and phones couldn't read it.
+ * Returns a QR code as text, with two rows of squares in each line. The characters draw the light squares, so they are
+ * always white on black.
  */
 export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })

@@ -8,7 +8,7 @@ export const switches = {
   // When the phone app asks for the player's real name (0: at each login, 1: at each start of the app, 2: never).
   authenticaState: 1,
 
-  // The response contains two copies of the settings below: `single` and `double`.
+  // Clients get the settings below twice, as `single` and as `double`.
 
   // Numbers of shots after which the game explains the first skill, the second skill, and higher bets.
   newplayer_guide_firecount: [50, 100, 3000],

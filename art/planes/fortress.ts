@@ -22,7 +22,7 @@ export const fortress = craftPicture(frame, (craft) => {
   keep(craft);
 });
 
-/** The front of the castle, which shows the direction of flight. */
+/** The pointed front of this castle-shaped plane. It shows which way the plane flies. */
 function bridgehead(craft: Craft) {
   const prow: Point[] = [
     [-40, -120],

@@ -31,8 +31,8 @@ export interface ShareCard {
 }
 
 /**
- * Settings from the operator's file. The file contains them twice: as `single` for builds with an odd
- * `appVersionCodeControl`, and as `double` for all other builds.
+ * Settings from the operator's file. The file has two sets of them: `single` is for builds with an odd
+ * `appVersionCodeControl`, `double` for all other builds.
  */
 interface SwitchEntry {
   skint_package_order?: number[];

@@ -7,7 +7,7 @@ import { afterAll, expect, it } from 'vitest';
 const folder = mkdtempSync(join(tmpdir(), 'floors-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
-/** Files with imports for the linter. It must report exactly the lines marked "refused". */
+/** Files that the linter checks in this test. It must report exactly the lines marked "refused". */
 const files = {
   'src/engine/text/Engine.ts': [
     "import { one } from '../../framework/One.ts'; // refused",

@@ -7,7 +7,7 @@ interface PowerUp {
   appear: string;
   loop: string;
   fire: string;
-  /** Skin of the bullets. This number is also in the names of the pictures, as in `rage-aura-5`. */
+  /** Skin of the bullets. */
   shots: 5 | 6;
 }
 

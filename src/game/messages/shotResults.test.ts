@@ -180,7 +180,7 @@ it('starts a skill a second after showing its name, but not after the player has
   expect([owned(RAGE), owned(DIAMONDS), start.mock.calls.length]).toEqual([2, 100, 0]);
   game.play(1.1);
   expect(start).toHaveBeenCalledOnce();
-  // without an item, rage costs diamonds; with a high VIP level, it is free
+  // players without rage items pay diamonds; at a high VIP level, the rage skill is free
   player.addItemToCache({ item_id: RAGE, count: 0 });
   use(RAGE, 0);
   player.getPlayerVo().vip_level = 6;
