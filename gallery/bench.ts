@@ -95,7 +95,7 @@ function fillRoom(room: SceneNode, { controls }: Pictures) {
   });
 }
 
-/** Shows the pictures of the room without the engine, in a single container of the renderer. */
+/** Draws the room directly with the renderer, without the engine. */
 function bareRoom(
   { bullet, coin, net: flash, controls }: Pictures,
   texts: Texture[],

@@ -38,7 +38,7 @@ export class HostCalls<Kind extends string = string> {
     Object.assign(globalThis, { hostCalls: this });
   }
 
-  /** Chooses the response to a kind of call, or sets the text of a field. */
+  /** Sets the value of the control `name`. */
   choose(name: string, value: string) {
     const control = this.#controls.get(name);
     if (control) control.value = value;

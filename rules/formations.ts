@@ -27,7 +27,7 @@ export const SMALL = Object.keys(small).map(Number);
 /** Returns the number of frames between two targets of a formation. Larger types need more room. */
 const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
-/** Frame at which a member of a formation appears, and its distance to the right of the track in design units. */
+/** Frame at which a member of a formation appears, and how far right of the track it flies, in design units. */
 type Place = [frame: number, beside: number];
 /** A wide, slanted row. Only tracks that lead up or down have room for it. */
 const slant: Place[] = [

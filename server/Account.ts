@@ -63,7 +63,7 @@ export interface Account {
   relief: { day: number; taken: number };
   orders: Record<string, Order>;
   buy_items: Pick<PBPlayerBuyItem, 'product_id' | 'buy_time' | 'buy_count'>[];
-  /** Money paid on the day `day`, in fen, and the rewards claimed for it. */
+  /** Payments of one day, in fen, and the rewards claimed for them. */
   recharge: { day: number } & PBPlayerActivityTotalRechargeData;
   mails: Mail[];
   /** Id of the newest mail. Ids aren't reused when mails are deleted. */

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 
-/** The sender of an HTTP request. `host` is the server's name or address in the request. */
+/** The sender of an HTTP request. `host` is the name or address by which the sender called the server. */
 export interface Caller {
   address: string;
   host: string;

@@ -29,10 +29,7 @@ export class Game {
   readonly messages = new MessageLog();
   readonly faults = new Faults();
   readonly luck: Luck;
-  /**
-   * True if all orders count as paid, because the server can't check payments. If false, players can't buy anything
-   * with real money.
-   */
+  /** The server can't check payments. If this is true, it accepts all orders for real money, otherwise none. */
   trustsPayments = true;
   readonly closedRooms = new Set<number>();
   /** Announcements that players see before the login. `white_user` is true if players can log in during maintenance. */

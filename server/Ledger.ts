@@ -49,7 +49,7 @@ export class Ledger {
   #round: Round | undefined;
   #roundEnd = Promise.resolve();
   #progress: Progress | undefined;
-  /** Entries with deferred changes that aren't saved yet. */
+  /** Entries with unsaved changes. */
   readonly #unsaved = new Set<Entry>();
   #timer: NodeJS.Timeout | undefined;
   #isFailing = false;
@@ -77,7 +77,7 @@ export class Ledger {
     });
   }
 
-  /** Must be called before a `commit` changes an entry, so that the change can be undone. */
+  /** Call this before you change an entry inside a `commit`, so that the change can be undone. */
   touch(entry: Entry) {
     const before = this.#progress?.before;
     if (before && !before.has(entry)) before.set(entry, JSON.stringify(entry));

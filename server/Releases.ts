@@ -17,7 +17,7 @@ type Files = Map<string, Buffer>;
 /** Files that the simulators download. */
 export class Releases {
   readonly #page: string;
-  /** Start time of the server. The simulator installs the phone app again when this has changed. */
+  /** Start time of the server. When it changes, the simulator installs the phone app again. */
   readonly #started = Date.now();
   #count = 0;
   /** New contents of the files that releases have changed, by path. All other files come from the last build. */

@@ -13,7 +13,7 @@ import { wavesOf } from './tables.ts';
 
 const WAVE_LENGTH = 6000;
 const TIMED_WAVE_LENGTH = 3600;
-/** A new room starts its first wave at this frame, so that the first targets are already in sight. */
+/** A new room's first wave skips this many frames, to show targets at once. */
 const FIRST_FRAME = 140;
 /** Maximum number of frames by which the client's wave can be ahead of the server's. */
 const MAX_CLIENT_LEAD = 200;
@@ -23,8 +23,8 @@ const STORM_DELAY = 20;
 const LATE_HIT_TIME = 500;
 
 /**
- * The last storm that stopped a target. The target stands still from frame `from` of the wave to frame `until`.
- * `before` is the number of frames that the target stood still in earlier storms.
+ * The last storm that stopped a target. The target stands still from frame `from` to frame `until` of the wave.
+ * `before` is the number of frames that it stood still in earlier storms.
  */
 interface Standing {
   before: number;

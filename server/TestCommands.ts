@@ -125,8 +125,8 @@ export class TestCommands {
     },
 
     /**
-     * Changes `fields` in the next response with the message id `id`. For example, this sets a bet that no room has: `{
-     * "id": 120003, "fields": { "pao": 11 } }`.
+     * Changes `fields` in the next response with the message id `id`. Example with an invalid bet: `{ "id": 120003,
+     * "fields": { "pao": 11 } }`.
      */
     change: ({ id, only = {}, fields = {}, count = 1 }: Input & { fields?: object }) => {
       if (id === undefined || !isAnswerId(id)) throw new Error(`${id} is not a response`);
@@ -136,8 +136,8 @@ export class TestCommands {
 
     /**
      * Decides what is otherwise left to chance. The next `kills` hits are sure to destroy their targets. With
-     * `bulletproof`, later hits never destroy a target. The next destroyed target also drops `items`. The next draw
-     * stops at the prize with the index `draw`. With the same `seed`, all other random results are the same, too.
+     * `bulletproof`, all hits after these fail. The next destroyed target also drops `items`. The next draw stops at
+     * the prize with the index `draw`. With the same `seed`, all other random results are the same, too.
      */
     luck: ({ kills = 0, bulletproof = false, items = [], draw, seed }: LuckInput) => {
       Object.assign(this.#luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });

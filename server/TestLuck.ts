@@ -6,7 +6,7 @@ import { Luck } from './Luck.ts';
 export class TestLuck extends Luck {
   /** The next `sureKills` hits are certain to destroy their targets. */
   sureKills = 0;
-  /** True if targets survive all hits except those in `sureKills`. */
+  /** If true, all hits fail except the `sureKills`. */
   bulletproof = false;
   /** Items that the next destroyed target drops in addition to its prize. */
   extraDrops: ItemCount[] = [];

@@ -12,10 +12,7 @@ export const drawConfigs: PBDrawConfigInfo[] = rooms.map(({ ROOM_TYPE, draw_fire
   rand_item_arr: draw.map(({ value }) => ({ item_count: value })),
 }));
 
-/**
- * Returns a new player's progress towards the next draw in each room. `draw_lv` is the number of that draw, from 1.
- * `rewarded` becomes false when the player earns a draw, and true again when they use it.
- */
+/** Returns a new player's progress towards the next draw in each room. `draw_lv` is the number of that draw, from 1. */
 export const noDraws = (): PBPlayerCollectRoomDrawItem[] =>
   rooms.map(({ ROOM_TYPE }) => ({ room_type: ROOM_TYPE, rewarded: true, draw_lv: 1, draw_cost: 0 }));
 

@@ -41,8 +41,8 @@ export async function networkAddress(
 }
 
 /**
- * Returns a QR code as text, with two rows of squares in each line. The characters draw the light squares, so they are
- * always white on black.
+ * Returns a QR code as text, with two rows of squares in each line. The colors are fixed, because a light terminal
+ * would invert the code.
  */
 export const qrCodeFor = (text: string) =>
   encodeQR(text, 'ascii', { border: 2 })

@@ -27,9 +27,9 @@ export interface Score {
 interface Prizes {
   /** Item ids of the phone credit that the places 1 to 3 win. */
   first: readonly [number, number, number];
-  /** Number of star maps that each of the places 4 to 10 wins. */
+  /** Number of star maps for each of the places 4 to 10. */
   maps: number;
-  /** Amount of gold that each of the places 11 to 20 wins. */
+  /** Gold for each of the places 11 to 20. */
   gold: number;
 }
 

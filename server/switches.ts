@@ -5,10 +5,10 @@ export const switches = {
   app_version_main: '1.0.0',
   app_version_huawei: '1.0.0',
   vip_group_account: '800000000',
-  // When the phone app asks for the player's real name (0: at each login, 1: at each start of the app, 2: never).
+  // The phone app asks for the player's real name at each login (0), at each start (1) or never (2).
   authenticaState: 1,
 
-  // Clients get the settings below twice, as `single` and as `double`.
+  // Clients get two copies of the settings below, named `single` and `double`.
 
   // Numbers of shots after which the game explains the first skill, the second skill, and higher bets.
   newplayer_guide_firecount: [50, 100, 3000],

@@ -171,8 +171,8 @@ export async function openMiniGame(page: Page, address: string, settings = ''): 
 }
 
 /**
- * Opens the phone app's simulator and returns the iframe with the game. `settings` are build settings and the app's
- * simulated responses, such as "GameChannel=GuanWang&login=late".
+ * Opens the phone app's simulator and returns the iframe with the game. `settings` is a query string that sets up the
+ * build and the simulated app, such as "GameChannel=GuanWang&login=late".
  */
 export async function openPhone(page: Page, address: string, settings: string) {
   await page.goto(`${address}hosts/phone?${settings}`);

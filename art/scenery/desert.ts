@@ -55,7 +55,7 @@ function duneHeights(): Field {
   return (x, y) => field(x, y) * 0.62 + swell(x, y) * 0.42 - 0.15;
 }
 
-/** Returns heights that are above 0 in a ragged ellipse around each place, and below 0 everywhere else. */
+/** Returns a height map with a ragged, oval hill at each place. */
 function around(places: readonly (readonly [number, number, number, number])[], rough: number): Field {
   const border = roughNoise(71, 16, 4);
   return (x, y) => {

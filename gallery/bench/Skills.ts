@@ -45,7 +45,7 @@ export class Skills extends Component {
     const rage = this.rage.getComponent(KyNormalAniAppearManager) as KyNormalAniAppearManager;
     this.#repeat(RAGE, () => rage.ShowEffect());
 
-    // takes the nodes out of the storm's panel, because the class of this panel works only in a real room
+    // uses only the panel's nodes, because its class needs a real room
     for (const part of [...stormTemplate.build().children]) {
       part.detach();
       this.storm.addChild(part);

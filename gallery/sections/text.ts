@@ -25,7 +25,7 @@ export default section;
 const put = (page: SceneNode, x: number, y: number, content: string, options: LabelOptions) =>
   add(page, x, y).addComponent(new Label(content, options));
 
-/** Example texts by style. Some have a background, given by the name of its picture and its height. */
+/** Example texts by style. Some also have a background picture, given by name and height. */
 const EXAMPLES: Partial<Record<keyof typeof textStyles, [text: string, ground?: string, height?: number]>> = {
   title: ['签到', 'title', 84],
   start: ['开始', 'button-large-gold', 124],

@@ -1,4 +1,4 @@
-/** A simulator of the mini-game's host. The game runs in a worker, which has no web page. */
+/** Simulates the app that runs the game as a mini-game. The game runs in a worker, which has no web page. */
 
 import '../../src/engine/page/olderBrowsers.ts';
 import { expose, proxy } from 'comlink';

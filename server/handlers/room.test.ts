@@ -138,7 +138,7 @@ test('time without a connection does not count for a run, and players can come b
   const die = () => Object.assign(player, { connection: { ...player.connection, whenHeard() {} } });
   playTreasure(player);
   vi.advanceTimersByTime(30_300);
-  // `die` replaces the connection. It is restored below, when the player comes back.
+  // `die` replaces the connection. The old one is put back below.
   const { connection } = player;
   die();
   vi.advanceTimersByTime(20_000);

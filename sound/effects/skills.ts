@@ -22,7 +22,7 @@ export function skillFrozen() {
   return withLoudness([withReverb(1.9, 0.5, { sound: wind, gain: 1.3 }, ...ice)], -18);
 }
 
-/** Sound of the rage: an engine speeds up and ends in a chord. */
+/** Sound of the rage skill: an engine speeds up, then a chord. */
 export function skillViolent() {
   const engine = lowpass(saw(0.62, glide(pitch('A2'), pitch('A4'), 0.55)), glide(400, 3600, 0.55), 2);
   const chord = ['A3', 'E4', 'A4', 'C5'].map((name) => ({

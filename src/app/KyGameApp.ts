@@ -44,7 +44,6 @@ export class KyGameApp extends Component {
   strStartScene = 'FishingGame';
   // parts of the launch scene, set by `main.ts`
   firstWhiteSpr!: SceneNode;
-  /** Value of `host.steady()` when `firstWhiteSpr` was created. */
   coveredSince = 0;
   waitingText!: SceneNode;
   downLoadLayer!: SceneNode;

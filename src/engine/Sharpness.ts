@@ -6,7 +6,7 @@ const STEPS = [2, 1.5];
 const LEAST_STEP = 0.8;
 /** A lower resolution is kept only if it raises the frame rate by at least this factor. */
 const LEAST_GAIN = 1.25;
-/** Number of seconds in a row in which the game must be slow before its resolution is changed. */
+/** The resolution changes after the game has been slow for this many seconds. */
 const COMPARED_SECONDS = 6;
 /** Frames aren't counted for this many seconds after a window has opened. */
 const OPENING_SECONDS = 0.5;

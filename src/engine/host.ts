@@ -3,7 +3,7 @@ import type { Box, Point } from './scene/space.ts';
 
 /** Receives touches. Positions are in the host's own units, measured from the upper-left corner of the game. */
 export interface TouchHearer {
-  /** `time` is in milliseconds, by the host's clock `steady`. */
+  /** `time` is in milliseconds, like `steady()`. */
   down(id: number, x: number, y: number, time: number): void;
   move(id: number, x: number, y: number, time: number): void;
   up(id: number, x: number, y: number, time: number): void;
@@ -136,7 +136,7 @@ export interface Host {
   makeSoundChannel(): SoundChannel;
   /**
    * Calls `allowed` each time the player lifts a finger or presses a key, before other code handles this. Browsers play
-   * no sounds until then.
+   * no sounds before the first touch or key press.
    */
   onSoundAllowed(allowed: () => void): void;
 

@@ -1,7 +1,7 @@
 export interface PhoneFiles {
   /** The folder to which the game can write, with a slash at the end. */
   readonly writablePath: string;
-  /** Folders in which the game's files are looked up, from the first to the last. */
+  /** Folders to search for the game's files, in this order. */
   searchPaths: string[];
   exists(path: string): boolean;
   /** Throws if the file doesn't exist. */

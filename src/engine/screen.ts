@@ -94,7 +94,7 @@ export const screen = {
   },
 };
 
-// Hosts without a web page have their own function for the small canvases that the renderer creates.
+// Without a web page, the host must create the small canvases that the renderer needs.
 if (bareHost) {
   const { makeSmallCanvas } = bareHost;
   DOMAdapter.set({

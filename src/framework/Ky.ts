@@ -10,8 +10,8 @@ export interface WaitingMask {
 }
 
 /**
- * Shows a message box. To add a cancel button, set `btnNum` to 2, or to the function that this button calls. After
- * `nDelayTime` seconds, the box is confirmed automatically. `content` can contain markup.
+ * Shows a message box. The box has a cancel button if `btnNum` is 2 or a callback for that button. After `nDelayTime`
+ * seconds, the box is confirmed automatically. `content` can contain markup.
  */
 export type ShowMessageBox = (
   content: string,

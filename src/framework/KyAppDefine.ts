@@ -143,7 +143,7 @@ class Settings {
   serviceHotline = '400-000-0000';
 
   // the phone app
-  /** Path of the app's class `AppActivity`. Ends with a slash. */
+  /** Folder of the app's class `AppActivity`, with a slash at the end. */
   activityPath = '';
   serviceChat = { token: '', host: '', secretKey: '', appId: '' };
 

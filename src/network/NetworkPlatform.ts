@@ -27,7 +27,7 @@ export interface LoginState {
   login_head: Draft<PBLoginHead> | null;
   pkg_platform: string;
   tp_data: string;
-  /** The login code from WeChat. In the Huawei app, the player's data. */
+  /** The login code from WeChat. In the Huawei app, this holds the player's data instead. */
   wxCode: string;
   getPkgVersion(): string;
   getGuestRequestData(): string;

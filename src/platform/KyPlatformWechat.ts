@@ -27,7 +27,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
   /** Counts the calls of `EndLogins`. If it has changed since a login began, the response to that login is ignored. */
   #endedLogins = 0;
-  /** True if the last login failed at the host, before it reached the server. */
+  /** True if WeChat itself refused the last login. */
   #hasHostRefused = false;
   #networkChecks = 0;
   #nextTry: ReturnType<typeof setTimeout> | undefined;

@@ -7,7 +7,7 @@ import { KyGameUtils } from '../framework/log/KyGameUtils.ts';
 import { wechat } from '../framework/wechat.ts';
 import { CompareSystemVersion } from './compareVersions.ts';
 
-/** Key of the stored switch for effects: 1 turns them on, 0 turns them off. Nothing in the game stores it yet. */
+/** Local data under this key turns effects on (1) or off (0). Nothing in the game stores it yet. */
 export const EFFECTS_KEY = 'Ky_Global_FISHING_LOCAL_DATA_KEY_ENABLE_SHAKE';
 
 /** True if the iPhone is newer than the iPhone 7. `model` is a text such as "iPhone 7<iPhone9,1>". */

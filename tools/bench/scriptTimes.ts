@@ -18,7 +18,8 @@ async function watchThread(page: Page) {
 const least = (times: number[]) => Math.min(...times);
 
 /**
- * Returns the milliseconds that scripts take per frame: with our engine, and with PixiJS alone for the same pictures.
+ * Returns the script time per frame in milliseconds, with our engine and with PixiJS alone. Both draw the same
+ * pictures.
  */
 export async function measureScriptTimes(browser: Browser, address: string) {
   // small, because drawing a large screen takes long without a graphics card

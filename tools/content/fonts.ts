@@ -7,7 +7,9 @@ import subsetFont from 'subset-font';
 import type { FontPiece } from '../../src/engine/text/loadFonts.ts';
 
 const FOLDER = 'generated/fonts';
-/** Folder with a hash of the inputs of each font file. A font file is built again only if its inputs have changed. */
+/**
+ * Holds a hash for each font file, made from its inputs. A font file is built again only if its inputs have changed.
+ */
 const CACHE = '.cache/fonts';
 const GAME_TEXTS = ['index.html', 'gallery.html', 'gallery', 'resources', 'rules', 'server', 'src'];
 /** Files with texts that players can see before the first loading screen. Their characters are loaded first. */

@@ -29,7 +29,7 @@ interface Place extends Box {
 }
 
 export async function packAtlas(path: string, frames: readonly DrawnFrame[], kind?: PictureKind) {
-  // pictures with the same drawing share one place
+  // frames with the same file are packed only once
   const places = new Map<string, Place>();
   for (const frame of frames) {
     if (!places.has(frame.file)) places.set(frame.file, await cutOut(frame));
@@ -151,7 +151,7 @@ const SQUARE_SIZE = 24;
 /** Pixels with this alpha (0-255) or less count as empty. */
 const MAX_INVISIBLE_ALPHA = 3;
 
-/** Divides the picture into equal squares. Returns their rows, with "#" for each square that shows something. */
+/** Divides the picture into equal squares. Returns a string for each row, with "#" for each square that isn't empty. */
 function filledSquares(pixels: Buffer, size: { width: number; height: number }) {
   const [width, height] = [size.width - 2 * BORDER, size.height - 2 * BORDER];
   const [columns, rows] = [Math.ceil(width / SQUARE_SIZE), Math.ceil(height / SQUARE_SIZE)];

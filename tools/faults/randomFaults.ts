@@ -82,8 +82,8 @@ function ownedMoney() {
 }
 
 /**
- * Plays `GAMES` minutes with random taps and random faults. After each minute, the hall must work and show the right
- * amounts.
+ * Plays `GAMES` games of one minute, with random taps and faults. After each game, the hall must work and show the
+ * right amounts.
  */
 export async function playWithFaults(host?: Partial<Host>) {
   await game.start(host);

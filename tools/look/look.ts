@@ -15,7 +15,7 @@ const { positionals, values } = parseArgs({
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
     /**
      * File for a picture that shows all screenshots side by side. If there are several `size` options, only the first
-     * counts. Views must be given by their full names.
+     * counts. With `together`, view names must be written in full.
      */
     together: { type: 'string' },
   },
@@ -28,7 +28,7 @@ const { positionals, values } = parseArgs({
 const isMeant = (word: string, name: string) => name === word || name.startsWith(`${word}-`);
 const names = Object.keys(views);
 const chosen = names.filter((name) => positionals.some((word) => isMeant(word, name)));
-/** Arguments that match no view. Names of views with errors are added later. */
+/** Arguments that match no view. Views with errors join this list later. */
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
 /** Time limit for a screenshot in milliseconds. */

@@ -22,7 +22,7 @@ const onlyRanking = { ...careful, payments: 1, shotsInReserve: 1500, rankingMinu
 
 /**
  * Simulates a month of a player with two accounts. Returns the player's payments and the winnings of both accounts, in
- * yuan. `tenAfter` is the day on which the first account had won 10 yuan.
+ * yuan. `tenAfter` is the day on which the winnings of the first account reached 10 yuan.
  */
 async function playMonth(habits: Habits, seed: number) {
   const bench = openGame();

@@ -1,7 +1,7 @@
 import { KyGetGoldDishNode } from '../../../src/game/effects/KyGetGoldDishNode.ts';
 import { group, picture, shrinking, template, text } from '../../../src/game/widgets/frames/index.ts';
 
-/** Largest width of the amount. */
+/** Maximum width of the text. */
 const AMOUNT_WIDTH = 290;
 
 export default template(KyGetGoldDishNode, (plate) => {

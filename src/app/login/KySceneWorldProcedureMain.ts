@@ -3,7 +3,7 @@ import { KyGameUtils } from '../../framework/log/KyGameUtils.ts';
 import { KyProcedure } from '../../framework/states/KyProcedure.ts';
 import { KySceneWorldProcedureDefine } from './KySceneWorldProcedureDefine.ts';
 
-/** Continues with the update step in the phone app, and with the announcements on other hosts. */
+/** In the phone app, the update step comes next. Elsewhere, the announcements do. */
 export class KySceneWorldProcedureMain extends KyProcedure {
   override OnUpdate() {
     const { PROCEDURE_UPDATE, PROCEDURE_NOTICE } = KySceneWorldProcedureDefine;

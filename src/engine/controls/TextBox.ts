@@ -23,7 +23,7 @@ const PLACEHOLDER = { ...body, fill: textStyles.minor.fill };
 /** Shortens a text without cutting an emoji in half. Some hosts accept texts longer than `maxLength`. */
 const cut = (text: string, length = text.length) => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
-/** A line of text that the player can edit in the host's own text box. The node emits 'text' at every change. */
+/** A line of text. A tap opens the browser's or phone's text box to edit it. The node emits 'text' at every change. */
 export class TextBox extends Button {
   static override readonly className: string = 'TextBox';
 

@@ -21,7 +21,7 @@ export const clamp = (offset: number, end: number) => Math.min(Math.max(offset, 
 /** Returns how far a list moves beyond its end when a finger drags it by `pulled`. */
 export const stretched = (pulled: number, height: number) =>
   (pulled * height) / (Math.abs(pulled) + 2 * height);
-/** Returns how far a finger must drag a list to move it beyond its end by `stretch`. */
+/** Returns how far a finger must move to pull a list past its end by `stretch`. */
 export const pulledFor = (stretch: number, height: number) =>
   (2 * height * stretch) / (height - Math.min(Math.abs(stretch), height - 1));
 

@@ -34,7 +34,7 @@ export async function runQueued<Result>(work: () => Result, isNext = false): Pro
 
 interface EarlyFile {
   file: Promise<Blob>;
-  /** Reports the progress to the game. Set when the game starts to wait for the file. */
+  /** Reports the progress to the game. Undefined until the game needs the file. */
   progress?: Progress;
 }
 /** Files that were requested before the game needed them, by address. `readFile` takes them from here. */

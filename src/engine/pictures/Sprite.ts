@@ -18,7 +18,7 @@ export interface SpriteOptions {
   sizing?: 'whole' | 'trimmed' | 'fixed';
   /** Use `add` for light effects, and `none` for pictures without transparent parts. */
   blend?: Blend;
-  /** Progress from 0 to 1, for the kinds `across`, `around` and `glint`. */
+  /** How much of the picture is shown, from 0 to 1. For `glint`, how far the light has moved. */
   filled?: number;
 }
 

@@ -18,7 +18,7 @@ export const onNodeDeactivated = (listener: (node: SceneNode) => void) =>
 const hasUpdate = (component: Component) => component.update !== Component.prototype.update;
 
 /**
- * Activates a node and its active descendants, or only one of its components. Calls every `onLoad` first, parents
+ * Starts the components of a node and its active descendants, or just `only`. Calls every `onLoad` first, parents
  * before children, and then every `onEnable`.
  */
 export function activate(node: SceneNode, only?: Component) {

@@ -9,8 +9,7 @@ export interface Look {
   /** One color, or two colors for a gradient. */
   fill: readonly string[];
   /**
-   * The outline. A second copy is painted below it, at a distance of `drop`. `width` and `drop` are shares of the font
-   * size.
+   * The outline. It is painted twice, the second time lower by `drop`. `width` and `drop` are shares of the font size.
    */
   edge?: { color: string; width: number; drop: number };
   /** Extra space between letters. */

@@ -154,10 +154,7 @@ export class KyUIComponent extends KyComponent {
     this.#coverPanels();
   }
 
-  /**
-   * Called when the connection is lost. Cancels all panels that are still loading, but not while the hall or a room
-   * loads.
-   */
+  /** Called when the connection is lost. Cancels the loading of panels, unless the hall or a room is loading. */
   HandleReconnect() {
     if (!Ky.bInRoomLoading && !Ky.bInWorldLoading) this.CancelPendingPanels();
   }

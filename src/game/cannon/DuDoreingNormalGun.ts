@@ -159,7 +159,7 @@ export class DuDoreingNormalGun extends Component {
     if (Math.abs(durationX) > MIN_BANKING_MOVE) this.#bank(durationX < 0 ? 'L' : 'R');
   }
 
-  /** Tilts the plane to a side, and back half a second after the last call. */
+  /** Tilts the plane to a side for half a second. */
   #bank(side: 'L' | 'R') {
     this.#show(side);
     this.scheduleOnce(this.ChangeToPositiveSide, BANKED_SECONDS);

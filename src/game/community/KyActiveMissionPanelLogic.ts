@@ -79,7 +79,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
   /** Makes a box, whose button passes `index` to `HandleClickBox`. */
   makeBox!: (index: number) => MissionBox;
   boxTitleSpr!: Sprite;
-  /** The player's total of points. Claimed points fly to this label's parent. */
+  /** The player's total of points. */
   currentTotalPointLabel!: Label;
   progressBar!: ProgressBar;
   dailyBtn!: MissionTab;

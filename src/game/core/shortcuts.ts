@@ -13,7 +13,7 @@ import { sendEvent } from './sendEvent.ts';
 
 export const tableLogic = () => Fish.GetCurrentGameRoot().GetFishingTableLogicModule();
 export const currentRoom = () => tableLogic().GetCurrentRoomType();
-/** Switches `DuDoreingScene` to another of its procedures. */
+/** Switches the game to another stage, such as loading or playing. */
 export const changeProcedure = (step: DuDoreingSceneProcedureDefine) =>
   sendEvent(KyEventType.EVENT_SCENE_CHANGEPROCEDURE, step);
 
@@ -32,9 +32,6 @@ export const playClick = () => Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEf
 /** Shows a short message that disappears by itself. A `quiet` message is dropped while another one is visible. */
 export const toast = (text: string, quiet = false) => Ky.KyUIWorldShowCommonTips(text, quiet);
 
-/**
- * Reports progress to all missions of a kind. `what` is the item or the type of target, or null if the missions don't
- * depend on it.
- */
+/** Reports progress to all missions of a kind. `what` is an item or a target type, or null if any counts. */
 export const reportMissionProgress = (kind: MissionClass, what: number | null, amount: number) =>
   sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, what, amount);

@@ -46,7 +46,7 @@ export class ConfigTables {
   userAgreeNoticeDicObject: Tables['text'] | null = null;
   dailySignData: Tables['daily_sign'] | null = null;
 
-  /** Reads some or all tables, by file name. */
+  /** Reads the given tables. Their keys are file names. */
   readTables(tables: Partial<Tables>) {
     const { Item, exchange, shop, Vip, room, skill, invitationCoinReawrd: invitation } = tables;
     if (Item) keep(this.m_itemMap, TDicItemVo, Item.Items, ({ itemID }) => itemID);

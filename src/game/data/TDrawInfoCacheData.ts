@@ -87,10 +87,7 @@ export class TDrawInfoCacheData {
     this.otherRoomDrawInfoCount = UNKNOWN;
   }
 
-  /**
-   * False if the room has no draws. Also false if the player has used the draws of all rooms, and has already exchanged
-   * phone credit for a prize.
-   */
+  /** False if the room has no draws. Also false if all draws are used up and the player has got phone credit. */
   hasDrawsToShow() {
     const isDone = this.state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
     return !isDone && this.state >= ON_GOING;

@@ -24,7 +24,6 @@ export class TOneMissionVo {
 
   readonly #online: { onLineStartTime: number };
 
-  /** `online.onLineStartTime` is the value of `KyTimeUtil.GetSteadySeconds` at which the player came online. */
   constructor(row: MissionRow, online: { onLineStartTime: number }) {
     this.#online = online;
     this.id = row.id;

@@ -44,7 +44,7 @@ export class DuDoreingRootLogic extends Component {
   readonly fFrameDelta = 0.05;
   /** Number of steps until `fDelayTime` is reset to 0. */
   nDelayFrames = 0;
-  /** Seconds added to the time between two steps. With a negative value, the game runs faster. */
+  /** Extra seconds to wait before each step of the game. With a negative value, the game runs faster. */
   fDelayTime = 0;
   #lastFrame = 0;
   /** The device's clock at the last update, in seconds. */

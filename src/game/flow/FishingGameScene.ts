@@ -41,7 +41,7 @@ class Backdrop extends Component {
   }
 }
 
-/** Adapts the game when the proportions of the screen change. Waits while a panel is open that can't adapt. */
+/** Adapts the game when the proportions of the screen change. Waits until all panels that can't adapt are closed. */
 class ScreenWatch extends Component {
   static override readonly className: string = 'ScreenWatch';
 

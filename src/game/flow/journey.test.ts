@@ -53,7 +53,7 @@ it('requests announcements until they arrive, and shows a message box after seve
   expect(asked()).toBe(1);
   await game.step(7 * SECOND);
   expect([asked(), game.boxes.length]).toEqual([2, 2]);
-  // when another message box replaces the one about the failure, the game requests the announcements again
+  // the game requests the announcements again when another message box replaces the error message
   game.send(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_COMMONBOX, '');
   await game.step(1);
   expect(asked()).toBe(1);

@@ -75,7 +75,7 @@ export class HallRedPoints extends KyUILogic {
     this.missionRedPoint.active = bShow;
   }
 
-  /** Updates the red dots of the daily sign-in. After a sign-in, `event` is set, and the dots disappear. */
+  /** Updates the red dots of the daily sign-in. `event` is only passed after a sign-in, and hides the dots. */
   OnCheckDailySignRedPoint(event?: number) {
     const canSign = event === undefined && canSignIn();
     this.dailySignRedPoint.active = canSign;

@@ -29,7 +29,7 @@ const icons: Partial<Record<number, string>> = {
   [DRAGON]: 'zaderuve_common_dragonCoinIcon',
 };
 const ICONS_OF_A_DROP = 5;
-/** Position in the top bar to which claimed mission points fly, unless the mission panel has set another one. */
+/** Claimed mission points fly to this position in the top bar by default. */
 const MISSION_POINTS_X = -289;
 
 /** Adds an effect to the layer above the windows, unless it is already there. */

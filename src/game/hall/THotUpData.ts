@@ -24,8 +24,8 @@ const VERSION_CFG_FILE = 'version.manifest';
 // keys in the device's storage
 const ADDRESS_KEY = 'appHotUpdateUrl';
 /**
- * Key of the stored list of folders in which the app looks for its files. `phoneStart.ts` reads them before the game
- * starts.
+ * Key of the stored list of folders in which the app looks for its files. `phoneStart.ts` reads this list before the
+ * game starts.
  */
 const SEARCH_PATHS_KEY = 'HotUpdateSearchPaths';
 

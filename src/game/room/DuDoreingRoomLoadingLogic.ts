@@ -18,7 +18,7 @@ import { releaseHall, releaseRoom } from './releaseResources.ts';
 
 const { ROOM_UNKNOW, ROOM_STAR_TREASURE } = DuDoreingRoomType;
 
-/** Returns the atlas with the room's boss, which loads after the room has opened. The timed room has none. */
+/** Returns the atlas with the room's boss. It is loaded after the room has opened. The timed room has none. */
 const bossOf = (room: number) => (room === ROOM_STAR_TREASURE ? [] : [`ZbImage/zaderuve_boss_40${room}`]);
 
 /** Loading screen before a room. It closes when the room has loaded and the server has let the player in. */

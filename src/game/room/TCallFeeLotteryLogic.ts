@@ -57,7 +57,7 @@ const tables = () => TDicDatdaManager.getInstance();
 const yuanText = (amount: number) => `${billText(amount)}元`;
 const leftText = (draws: number) => `<b>此房间剩余抽奖次数：<color=#FFE63B>${draws}次</c></b>`;
 
-/** A row of the help: the remaining draws and the highest prize of one room. */
+/** A row in the help window: the remaining draws and highest prize of a room. */
 export interface LotteryRoomRow {
   nameLabel: Label;
   rewardCountLabel: Label;
@@ -218,8 +218,7 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // Tells only the server that the player has seen the guide. The client must not store this yet, because
-    // `winHandler` opens the guide only for players who haven't seen it.
+    // The client must not store this yet, because `winHandler` still has to open the rest of the guide.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

@@ -173,7 +173,6 @@ export class TelephoneBillNodeLogic extends KyUILogic {
     this.sprTipsBg.active = false;
     this.#jumpTo(0);
     this.loopNode.active = true;
-    // called when the effect is hidden
     this.#effect.ShowEffect(() => {
       this.#jumpTo(HIDDEN_X);
       this.#slideTo(HIDDEN_X);

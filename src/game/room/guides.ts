@@ -12,7 +12,7 @@ export const teachesSkills = (room: number) =>
   room === DuDoreingRoomType.ROOM_1 &&
   TPlayerInfo.getInstance().getPlayerVo().getHistoryTotalLiquan() < NEWCOMERS_TICKETS;
 
-/** Keys under which the device stores that a player has seen a guide. */
+/** Storage keys that record which guides a player has seen. */
 const guideMarks = new Map<emGameGuideType, string>([
   [emGameGuideType.guideTypeGunValue, 'CheckGunValueGuide'],
   [emGameGuideType.guideTypeSkillViolent, 'LOCALSKILL1'],

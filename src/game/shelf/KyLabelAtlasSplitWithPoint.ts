@@ -20,7 +20,7 @@ export class KyLabelAtlasSplitWithPoint extends RollingLabel {
     this.changeTimes = changeTimes;
   }
 
-  /** Sets the text between two groups of digits. Takes effect at the next call of `SetString`. */
+  /** Sets the separator for groups of digits, such as a comma. Takes effect at the next call of `SetString`. */
   SetPointChar(str: string) {
     this.pointChar = str;
   }

@@ -1,7 +1,7 @@
 import type { Label } from '../../engine/index.ts';
 import { RollingLabel } from './RollingLabel.ts';
 
-/** Lets a label count up to a new number and, if requested, down. Not used in the game yet. */
+/** Lets a label count up to a higher number. Counts down to a lower one only if requested. Not used in the game yet. */
 export class LabelChangeWithAction extends RollingLabel {
   static override readonly className: string = 'LabelChangeWithAction';
 

@@ -30,7 +30,7 @@ const { FISH_STATUS_READY, FISH_STATUS_IN_SCREEN, FISH_STATUS_OUT_SCREEN } = DuD
 const SHADOW_Z = -1;
 /** A target's shadow fades in or out during this many steps. */
 const SHADOW_FADE_STEPS = 15;
-/** Every so many steps, the game checks whether the target is on the screen. */
+/** Number of steps between checks whether the target is on the screen. */
 const SCREEN_CHECK_STEPS = 4;
 /** A target shines for this many steps after a hit. */
 const HIT_STEPS = 10;

@@ -19,7 +19,6 @@ export class DuDoreGroup {
   nGroupMainID = 0;
   nScriptID = 0;
   nAppearFrame = 0;
-  /** If the player enters during a wave: how many frames the formation has to catch up. */
   nNeedUpdateFrames = 0;
   /** Sub id of the latest member. Members are numbered from 1, in the order in which they appear. */
   nNowSubFishID = 0;
@@ -31,8 +30,8 @@ export class DuDoreGroup {
   readonly #due: ScriptItem[] = [];
 
   /**
-   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. If `nGroupFlag` is given, only members
-   * whose bit is 1 appear. The lowest bit is for the first member.
+   * Starts a formation that should have started `nNeedUpdateFrames` frames ago. `nGroupFlag` has one bit per member: 1
+   * if the member appears.
    */
   InitFishGroupInfo(group: GroupPlacement, nNeedUpdateFrames = 0, nGroupFlag?: number) {
     this.ResetFishGroupInfo();

@@ -25,7 +25,7 @@ export class DuDoreManager extends LivingFish {
 
   readonly lisLivingFishGroup = new KyLinkedList<DuDoreGroup>();
   readonly fishFactory = new DuDoreFactory();
-  /** How many storm skills freeze each target, by the target's id. */
+  /** Number of active storm skills that keep each target frozen, by target id. */
   readonly mapFrozenFishRef = new Map<string, number>();
   readonly frozenEffects = new FrozenEffects();
   /** Ids of targets that were shot down on the server before they appeared here. */
@@ -222,7 +222,7 @@ export class DuDoreManager extends LivingFish {
     this.lisLivingFishGroup.clear();
   }
 
-  /** Called when a wave starts. If the same wave was played before, forgets which targets were shot down then. */
+  /** Called when a wave starts. Forgets which targets were shot down when this wave was last played. */
   HandleInitTollgate(_event: number, { nRandSwatchID }: WaveStart) {
     this.notFindDeadFishList = this.notFindDeadFishList.filter((id) => !id.startsWith(`${nRandSwatchID}_`));
   }
@@ -242,7 +242,7 @@ export class DuDoreManager extends LivingFish {
     this.notFindDeadFishList = [];
   }
 
-  // freezes
+  // frozen targets
 
   IsFishFrozen({ strFishID }: DuDoreingBasicFish) {
     return this.mapFrozenFishRef.size > 0 && this.mapFrozenFishRef.has(strFishID);

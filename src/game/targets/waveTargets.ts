@@ -73,8 +73,8 @@ export function pointsLeft(target: WaveTarget, nFrame: number) {
 }
 
 /**
- * Returns all targets that are on their way at a frame of the wave, including those that players have destroyed.
- * `frozenFrames` returns the number of frames for which a target was frozen.
+ * Returns the targets that fly at this frame of the wave, as if players had destroyed none. `frozenFrames` returns the
+ * number of frames for which a target was frozen.
  */
 export function flyingTargets(
   tables: WaveTables,

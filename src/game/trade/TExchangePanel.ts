@@ -37,7 +37,7 @@ export interface CurrencyTab {
   label: RichText;
 }
 
-/** The exchange, where players get prizes for tickets, dragon coins and phone credit. */
+/** The shop where players pay with tickets, dragon coins or phone credit. */
 export class TExchangePanel extends KyUILogic {
   static override readonly className: string = 'TExchangePanel';
 

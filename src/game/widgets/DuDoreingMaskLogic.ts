@@ -14,7 +14,7 @@ import { show } from './frames/index.ts';
 const BUSY_DELAY = 0.3;
 /** Seconds until the loading wheel appears if none of the flags of `BeginMask` is set. */
 const PLAIN_DELAY = 2;
-/** Seconds until the text appears, with `bUIMask`. */
+/** Seconds until the waiting text appears while a panel loads. */
 const PANEL_DELAY = 10;
 /** If a response or a panel takes this many seconds, the game closes the connection and reconnects. */
 const TIMEOUT = 15;

@@ -142,7 +142,9 @@ function readRecord(reader: Reader, className: string): Fields {
   return record;
 }
 
-/** Returns the body of a message, or null if the class is unknown. Reports and leaves out values of the wrong type. */
+/**
+ * Returns the body of a message, or null if the class is unknown. Values of the wrong type are reported and left out.
+ */
 export function encodeMessage<Name extends ClassName>(
   className: Name,
   record: Draft<Messages[Name]>,

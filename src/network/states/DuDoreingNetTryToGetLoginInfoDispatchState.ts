@@ -36,7 +36,6 @@ export class DuDoreingNetTryToGetLoginInfoDispatchState extends DuDoreingNetStat
     this.sender.GetHttpLoginInfo();
   }
 
-  /** Resets the number of retries, unless the state restarts. */
   override OnExit() {
     if (!this.NetChannel().IsCurrent(this)) this.nTryHttpReqCounts = 0;
   }

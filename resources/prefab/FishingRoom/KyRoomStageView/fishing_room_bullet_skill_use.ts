@@ -43,7 +43,7 @@ export default template(KyUIRoomBulletSkillUseLogic, (panel) => {
     text(amount, caption, 0, 1, { style: 'strong', size: 30 });
     return amount;
   });
-  // marks the chosen amount without hiding it
+  // marks the chosen amount
   panel.chooseMark = picture(panel.useNode, 'choice', 0, 0, AMOUNT).node;
   button(group(panel.useNode, 0, 330 - page.height), 'gold', 'medium', '发射', 0, 72, {
     width: 280,

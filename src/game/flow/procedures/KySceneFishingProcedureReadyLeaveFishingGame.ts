@@ -59,7 +59,6 @@ export class KySceneFishingProcedureReadyLeaveFishingGame extends KyProcedure {
   }
 
   ReleaseResource() {
-    // this is the room whose resources are loaded, even if the player has already left it
     const room = tableLogic().GetLastRoomType();
     if (room === DuDoreingRoomType.ROOM_UNKNOW) releaseHall();
     else {

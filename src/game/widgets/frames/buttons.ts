@@ -54,7 +54,7 @@ function touchable(parent: SceneNode, face: FrameName, x: number, y: number, wid
   return { node, face: picture(node, face, 0, 0, { width, height }) };
 }
 
-/** Pictures for the states of a button. `look` is their common prefix, as in "round-gold" and "round-down-gold". */
+/** Pictures for the states of a button. Their names begin with `look`, for example "round". */
 const looksOf = (look: string, tone: Tone) => ({
   normal: frame(`${look}-${tone}`),
   pressed: frame(`${look}-down-${tone}`),
@@ -154,7 +154,7 @@ export function pictureButton<Method extends string = never>(
   return made;
 }
 
-/** Distance of the red dot from the icon's middle, both to the right and up, as a share of the icon's size. */
+/** The red dot is this far right of the icon's middle and this far above it, as a share of the icon's size. */
 const POINT_PLACE = 0.4;
 /** Distance from the lower edge of an icon to the middle of its caption. */
 const CAPTION_GAP = 16;
