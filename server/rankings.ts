@@ -90,7 +90,9 @@ const isClosed = ({ accounts: { notes } }: Game, rtype: number, period: number) 
   period <= (notes.closedRankings[rtype] ?? 0) &&
   !notes.reopenedRankings.some((other) => other.rtype === rtype && other.period === period);
 
-/** Opens a closed period again. Needed if the server's clock was set back, and players score in that period again. */
+/**
+ * Opens a closed period again. Needed when players score in that period again because the server's clock was set back.
+ */
 function reopen({ accounts: { ledger, notes } }: Game, rtype: number, period: number) {
   ledger.touch(notes);
   notes.reopenedRankings.push({ rtype, period });

@@ -35,7 +35,9 @@ interface Enamel {
 }
 
 const [WIDTH, HEIGHT] = [460, 460];
-/** Returns the position at which the game writes the amount: `lower` units below the middle of the picture. */
+/**
+ * Returns the position at which the game writes the amount. `lower` is its distance below the middle of the picture.
+ */
 const amountAt = (lower = 3): Point => [WIDTH / 2, HEIGHT / 2 + lower];
 
 /** A gold rim, a colored frame, and a dark field on which the amount can be read from afar. */

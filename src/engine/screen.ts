@@ -38,7 +38,7 @@ let sharpnessControl = new Sharpness(HIGHEST_SHARPNESS);
 
 function sharpness() {
   const full = Math.min(host.sharpness(), HIGHEST_SHARPNESS);
-  // the highest resolution changes when the page is zoomed or moves to another screen
+  // `full` changes when the page is zoomed or moves to another screen
   if (full !== sharpnessControl.full) sharpnessControl = new Sharpness(full);
   return sharpnessControl.now;
 }
@@ -164,7 +164,7 @@ export async function openScreen(background: number) {
 
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
-/** Maximum number of frames in a row that aren't drawn. */
+/** Maximum number of frames in a row that aren't drawn, if the steps of the game or painting texts take too long. */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;

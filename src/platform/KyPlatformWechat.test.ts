@@ -121,7 +121,7 @@ describe('the login', () => {
     first.success?.({ code: 'first' });
     third.fail?.();
     const repeat = open();
-    // the server has accepted the second login, so the game ends all other logins, including `repeat`
+    // the server has accepted the login with the code "second", so the game ends all others, including `repeat`
     platform.EndLogins();
     repeat.success?.({ code: 'repeat' });
     vi.advanceTimersByTime(60_000);

@@ -91,5 +91,5 @@ export const TsBridgeLogic = {
   },
 };
 
-// global, because the phone calls `TsBridgeLogic.onHwPayBack`
+// global, because the phone app calls `TsBridgeLogic.onHwPayBack`
 Object.assign(globalThis, { TsBridgeLogic });

@@ -15,7 +15,7 @@ const { positionals, values } = parseArgs({
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
     /**
      * File for a picture that shows all screenshots side by side. If there are several `size` options, only the first
-     * counts. With `together`, view names must be written in full.
+     * counts.
      */
     together: { type: 'string' },
   },
@@ -27,7 +27,7 @@ const { positionals, values } = parseArgs({
  */
 const isMeant = (word: string, name: string) => name === word || name.startsWith(`${word}-`);
 const names = Object.keys(views);
-const chosen = names.filter((name) => positionals.some((word) => isMeant(word, name)));
+const chosen = [...new Set(positionals.flatMap((word) => names.filter((name) => isMeant(word, name))))];
 /** Arguments that match no view. Views with errors join this list later. */
 const failed = positionals.filter((word) => !names.some((name) => isMeant(word, name)));
 
@@ -100,7 +100,7 @@ if (chosen.length === 0) {
       );
       if (errors.flat().length > 0) failed.push(name);
     }
-    if (values.together) await putTogether(positionals, values.size[0], values.together);
+    if (values.together) await putTogether(chosen, values.size[0], values.together);
     if (failed.length > 0) {
       console.log(`Failed: ${failed.join(' ')}`);
       process.exitCode = 1;

@@ -29,7 +29,7 @@ export class KySceneWorldProcedureLogin extends KyProcedure {
   /** Starts the login at the host. If the last login failed, shows the reason first and waits for a tap. */
   #logInAtHost() {
     const logIn = () => {
-      // sets the game type again, because a login may have changed it while the message box was open
+      // sets the game type again, because it may have changed while the message box was open
       KyAppDefine.SetGameType(GameType.enumGameTypeWorld);
       enterLoadingView();
       KyPlatformUtils.Login();

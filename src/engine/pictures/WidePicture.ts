@@ -2,7 +2,7 @@ import { GlProgram, Mesh, MeshGeometry, Shader, Texture } from 'pixi.js';
 import type { Frame } from './Frame.ts';
 import { PictureFile } from './PictureFile.ts';
 
-/** Size of the squares in which a picture is drawn, in design units. */
+/** A picture is drawn as a grid of squares. This is the side of one square, in design units. */
 const SQUARE = 64;
 
 /**

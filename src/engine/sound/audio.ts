@@ -7,7 +7,9 @@ const music = host.makeSoundChannel();
 const effects = host.makeSoundChannel();
 /** Music that was requested before the first touch. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
-/** Number of calls that started or stopped music. When it changes, `startMusic` stops loading the previous music. */
+/**
+ * Number of calls that started or stopped music. If it changes while `startMusic` is loading music, that call gives up.
+ */
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();
 

@@ -15,7 +15,7 @@ import {
 
 export const planeMoves = forever(sequence(moveTo(0.5, 0, 5), moveTo(1, 0, -5), moveTo(0.5, 0, 0)));
 
-/** The background of the button for the timed room pops up, stays for a while and fades. */
+/** Animates the background of the button for the timed room: it pops up, stays for a while and fades. */
 export const starEntryMoves = forever(
   sequence(
     opacityAtOnce(255),

@@ -14,7 +14,7 @@ export interface CoinFlight {
   rotationLoss?: number;
   gravity?: number;
   endScale?: number;
-  /** Share of the coin's life during which it fades out, from 0 to 1. */
+  /** Share of the coin's life, from 0 to 1, during which it fades out. */
   fadeShare?: number;
 }
 

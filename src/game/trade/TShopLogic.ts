@@ -96,7 +96,7 @@ export class TShopLogic extends PlacePanel {
     const coins = packs(SHOP_TYPE.COIN);
     const diamonds = packs(SHOP_TYPE.DIAMONDS).slice(0, MOST_DIAMOND_PACKS);
     this.Set648GiftNodeShow(coins.find(({ id }) => id === FEATURED_ID));
-    // sets the final heights now, because the cells are built later
+    // sets the final heights now, because `#buildCells` adds the cells over several frames
     this.coinGroupNode.height = heightOf(coins);
     this.diamonsGroupNode.height = heightOf(diamonds);
     this.#buildCells(coins, diamonds);

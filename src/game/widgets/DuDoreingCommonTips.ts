@@ -10,7 +10,7 @@ const GAP = 96;
 export const DuDoreingCommonTips = {
   /** The toast's node. Null until the scene has loaded. */
   tipsNode: null as SceneNode | null,
-  /** Height of the toast above the middle of the screen. This is 0 unless a message box is open. */
+  /** How far above the middle of the screen toasts appear. This is 0 unless a message box is open. */
   toastY: 0,
 
   /** Keeps toasts above a message box of this height. With 0, toasts appear in the middle of the screen again. */

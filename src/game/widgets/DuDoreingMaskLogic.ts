@@ -16,7 +16,9 @@ const BUSY_DELAY = 0.3;
 const PLAIN_DELAY = 2;
 /** Seconds until the waiting text appears while a panel loads. */
 const PANEL_DELAY = 10;
-/** If a response or a panel takes this many seconds, the game closes the connection and reconnects. */
+/**
+ * If a response takes this many seconds to arrive, or a panel to load, the game closes the connection and reconnects.
+ */
 const TIMEOUT = 15;
 
 /** The game waits for these panels without a time limit. */
