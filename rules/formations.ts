@@ -29,7 +29,7 @@ const gapOf = (type: number) => (type < 104 ? 15 : 18);
 
 /** Frame at which a member of a formation appears, and how far right of the track it flies, in design units. */
 type Place = [frame: number, beside: number];
-/** A wide, slanted row. Only tracks that lead up or down have room for it. */
+/** A wide, slanted row. It only fits tracks that lead up or down. */
 const slant: Place[] = [
   [28, 150],
   [5, 0],

@@ -23,7 +23,7 @@ describe('tracks', () => {
         const last = points[index];
         const step = Math.hypot(nX - last.nX, nY - last.nY);
         const turn = Math.abs(fAngle - last.fAngle);
-        // the distance from point to point varies by up to a unit, because coordinates are rounded
+        // the limits leave room for rounded coordinates, which change a step by up to one unit
         if (step < 2.8 || step > 11 || turn > 8) throw new Error(`track ${track} jumps at ${index}`);
         const heading = (Math.atan2(nX - last.nX, nY - last.nY) * 180) / Math.PI;
         const off = Math.abs(((((fAngle - heading) % 360) + 540) % 360) - 180);

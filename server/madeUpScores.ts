@@ -68,7 +68,7 @@ function planDay(day: number): Plan[] {
   return planned;
 }
 
-/** The points that each made-up player wins in a day, by the number of the day. */
+/** For each day number, the points that each made-up player wins on that day. */
 const plans = new Map<number, readonly Plan[]>();
 const MOST_PLANS = 100;
 

@@ -108,7 +108,7 @@ export class TGameData extends DeviceStorage implements LoginState {
     this.Set('loginHistory', this.historyLocalStorageStr);
   }
 
-  // queries of HTTP requests, and the response to the login
+  // query strings for HTTP requests, and the login response
 
   getGuestRequestData() {
     if (!this.#hasOwnCode) this.randomCode(this.Get('randomCode'));

@@ -40,7 +40,7 @@ interface EarlyFile {
 /** Files that were requested before the game needed them, by address. `readFile` takes them from here. */
 const early = new Map<string, EarlyFile>();
 
-/** Loading counts as finished after a pause of this many milliseconds. */
+/** Loading counts as finished once the game hasn't waited for any file for this many milliseconds. */
 const PAUSE = 200;
 
 /** True if the game isn't waiting for any file. Sounds, and files that are fetched early, don't count. */

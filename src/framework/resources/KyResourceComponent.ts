@@ -307,7 +307,7 @@ export class KyResourceComponent extends KyComponent {
 
   #releaseIfUnused(resource: KyResource) {
     if (resource.GetReference() > 0) return;
-    // forgets the callbacks that wait for this template, because nothing needs it any more
+    // nothing needs this template any more, so drop the callbacks that still wait for it
     if (resource instanceof KyPrefabRes) this.mapResourceContainer.delete(resource);
     if (resource.IsLoaded()) resource.ReleaseRes();
   }

@@ -160,7 +160,10 @@ export class DuDoreingRootLogic extends Component {
 
   // time
 
-  /** Called once per frame. Runs all steps of the game that are due. With `flag`, always runs a single step. */
+  /**
+   * Called once per frame. Runs all steps of the game that are due. With `flag`, runs exactly one step, whether or not
+   * one is due.
+   */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;
     this.fCurTime += fDelta;

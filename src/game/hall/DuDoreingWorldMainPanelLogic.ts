@@ -318,7 +318,10 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
     else if (left !== null) KyGameUtils.FishError('Ky', `the server reports ${left} remaining reliefs`);
   }
 
-  /** Requests relief gold. `OnClickGetRelife` then ignores a quick second tap, which would cause an error message. */
+  /**
+   * Requests relief gold. For a moment afterwards, `OnClickGetRelife` ignores taps, because a second request would
+   * cause an error message.
+   */
   #takeRelief() {
     KyNetFishingSender.SendGetUserReliefMoney();
     this.#isReliefRequested = true;

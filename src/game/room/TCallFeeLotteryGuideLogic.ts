@@ -147,7 +147,7 @@ export class TCallFeeLotteryGuideLogic extends RoomPanel {
     const { guideMask, bgSprite } = this;
     guideMask.setPosition(x, y);
     this.nodeCircle.setPosition(x, y);
-    // near the lower edge, the arrow points from above
+    // if the spot is near the lower edge of the screen, the arrow is above it and points down
     const isLow = y + KyAppDefine.fixResolutionSize.height / 2 < LOW;
     this.nodeCircle.scaleY = isLow ? 0 - this.nodeCircle.scaleX : this.nodeCircle.scaleX;
     // the shade is a child of the mask, so this undoes the mask's position and scale

@@ -9,7 +9,6 @@ const SHADOW_OFFSET = { x: 75, y: -100 };
 export class Glide extends Component {
   static override readonly className: string = 'Glide';
 
-  /** Seconds by which the game lagged behind before this frame. */
   static late = 0;
 
   readonly #body: SceneNode;
