@@ -34,7 +34,10 @@ export function milestones<Row>(rows: readonly Row[], step: (from: Row, to: Row)
   return reached;
 }
 
-/** Returns the last milestone before `distance`, and how far `distance` is towards the next one (0.5 is halfway). */
+/**
+ * Returns the index of the last milestone before `distance`, and how far `distance` is towards the next one (0.5 is
+ * halfway).
+ */
 export function locate(reached: readonly number[], distance: number): [index: number, share: number] {
   const next = reached.findIndex((milestone) => milestone >= distance);
   const index = clamp(next - 1, 0, reached.length - 2);

@@ -20,7 +20,7 @@ function fishTable(): Tables['fish'] {
   ) as unknown as Tables['fish'];
 }
 
-/** The marquee claims that players have won these prizes. Prizes with a higher number appear more often. */
+/** The marquee claims that players got these prizes in the exchange. Prizes with a higher number appear more often. */
 const prizes: [string, number][] = [
   ['10元话费*1', 480],
   ['50元话费*1', 300],

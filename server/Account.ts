@@ -68,7 +68,7 @@ export interface Account {
   mails: Mail[];
   /** Id of the newest mail. Ids aren't reused when mails are deleted. */
   last_mail_id: number;
-  /** How often the player has exchanged each prize on the day `day`. The keys of `counts` are exchange ids. */
+  /** Quantity of each prize that the player has exchanged on the day `day`. The keys of `counts` are exchange ids. */
   exchanged: { day: number; counts: Record<number, number> };
   /** The player's latest exchanges, newest first. */
   exchange_records: PBExchangeRecord[];

@@ -5,7 +5,7 @@ import type { Store } from './AccountStore.ts';
 const SAVE_DELAY = 500;
 const RETRY_DELAY = 3000;
 const SAVED_AT_ONCE = 100;
-/** Milliseconds for which the server collects the changes of several `commit` calls, to save them together. */
+/** The server collects the changes of `commit` calls for at most this many milliseconds, to save them together. */
 const LONGEST_ROUND = 5;
 
 /** Data that the server saves: either an account, or the state of the rankings (see `Notes`). */
@@ -49,7 +49,7 @@ export class Ledger {
   #round: Round | undefined;
   #roundEnd = Promise.resolve();
   #progress: Progress | undefined;
-  /** Entries with unsaved changes. */
+  /** Entries that `changed` has reported and that aren't saved yet. */
   readonly #unsaved = new Set<Entry>();
   #timer: NodeJS.Timeout | undefined;
   #isFailing = false;
@@ -150,7 +150,7 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // gives other code a turn
+      // if a `commit` failed, its caller responds first
       await undefined;
     }
     const failure = await this.#write(round);

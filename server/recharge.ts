@@ -62,7 +62,9 @@ export function tellRecharge(player: Player) {
   });
 }
 
-/** Starts this month's activity, which rewards payments. Ends last month's activity. */
+/**
+ * Tells the player that last month's activity has ended and this month's has started. The activities reward payments.
+ */
 export function announceRecharge(player: Player) {
   const { clock } = player.game;
   const month = clock.month();

@@ -47,8 +47,8 @@ export class Song {
   }
 
   /**
-   * Returns an accompaniment from a pattern such as "1.2. | 1.3-". 1 is the lowest note of the bar's chord, 2 the next
-   * one, and so on. "-" holds a note, and "." is silence.
+   * Returns an accompaniment from a pattern such as "1.2. | 1.3-". The numbers are notes of the bar's chord. "-" holds
+   * a note, and "." is silence.
    */
   figure(text: string, lowest: number, fromRoot = false): Note[] {
     const bars = text.split('|').map((bar) => bar.replace(/\s/g, ''));

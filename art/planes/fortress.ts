@@ -22,7 +22,7 @@ export const fortress = craftPicture(frame, (craft) => {
   keep(craft);
 });
 
-/** The pointed front of this castle-shaped plane. It shows which way the plane flies. */
+/** The front of this castle-shaped plane. It shows which way the plane flies. */
 function bridgehead(craft: Craft) {
   const prow: Point[] = [
     [-40, -120],

@@ -40,7 +40,7 @@ function stars(random: Random, count: number, color: string): Markup {
   );
 }
 
-/** Draws an object. If it crosses the upper or lower edge, it is also drawn at the opposite edge. */
+/** Draws an object on each visible copy of the ground. */
 function at([x, y]: Point, reach: number, drawing: Markup): Markup {
   let copies = '';
   repeated(y, reach, (copy) => {

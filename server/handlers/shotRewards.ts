@@ -15,7 +15,7 @@ function unlockBet(player: Player) {
   const { account } = player;
   const next = nextBet(account);
   if (!next) throw new Refusal(CODE_PAY_PAO_LEVEL_UP_MAX);
-  // never happens with our client, because it sends the request only when the bet can be unlocked
+  // with our client, this only happens if the player taps again before the response arrives
   if (account.total_fire_gold < next.unlock_cost) throw new Refusal(CODE_ENTER_ROOM_NEED_NOT_ENOUGH);
   account.user.pay_pao2 = next.paobei;
   player.send(CS_MSG_ROOM_PAY_PAO_LEVEL_UP, { pay_pao: next.paobei });

@@ -69,7 +69,7 @@ export const screen = {
     placePicture();
   },
 
-  /** Converts a position on the host's screen to design units. The origin of the result is the lower left corner. */
+  /** Converts a position on the game's canvas to design units. The origin of the result is the lower left corner. */
   fromFrame: (x: number, y: number) => ({
     x: (x - stage.x) / stage.scale.x,
     y: (stage.y - y) / stage.scale.y,

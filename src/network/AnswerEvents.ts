@@ -2,7 +2,7 @@ import type { KyEventType } from '../framework/events/KyEventType.ts';
 import type { AnswerId, Received } from './schema/messages.ts';
 import type { PBSysAnnouncementItem } from './schema/World.ts';
 
-/** Each message from the server is sent as an event with the message's id. */
+/** Messages from the server can be sent as events with the message's id. */
 type AnswerEvents = { [Id in AnswerId]: [message: Received<Id>] };
 
 declare module '../framework/events/EventValues.ts' {

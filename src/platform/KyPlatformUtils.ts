@@ -73,7 +73,7 @@ export const KyPlatformUtils = {
 
   LeaveAfter: (title: string, content: string) => adapter.LeaveAfter(title, content),
 
-  // functions that compare versions; not used yet
+  // functions that compare versions; not called through this object yet
 
   CompareVersion,
   CompareSystemVersion,

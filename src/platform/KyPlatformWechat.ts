@@ -27,7 +27,7 @@ export class KyPlatformWechat extends KyBasePlatform {
   TryLoginInterval: ReturnType<typeof setInterval> | undefined;
   /** Counts the calls of `EndLogins`. If it has changed since a login began, the response to that login is ignored. */
   #endedLogins = 0;
-  /** True if WeChat itself refused the last login. */
+  /** True if the last login failed before it reached the server. */
   #hasHostRefused = false;
   #networkChecks = 0;
   #nextTry: ReturnType<typeof setTimeout> | undefined;
@@ -137,7 +137,10 @@ export class KyPlatformWechat extends KyBasePlatform {
     );
   }
 
-  /** Shows why the last login failed. If WeChat refused it, asks the player to restart the mini-game. */
+  /**
+   * Shows why the last login failed. If it failed before it reached the server, asks the player to restart the
+   * mini-game.
+   */
   override ShowLoginFailure(reason: string, logIn: () => void) {
     if (!this.#hasHostRefused) {
       super.ShowLoginFailure(reason, logIn);

@@ -13,10 +13,7 @@ const { positionals, values } = parseArgs({
     at: { type: 'string' },
     /** Sizes of the screenshots: by default, a common phone, a long phone and a tablet. */
     size: { type: 'string', multiple: true, default: ['750x1334', '750x1624', '1000x1334'] },
-    /**
-     * File for a picture that shows all screenshots side by side. If there are several `size` options, only the first
-     * counts.
-     */
+    /** File for a picture that shows the views side by side, in the first of the sizes above. */
     together: { type: 'string' },
   },
 });

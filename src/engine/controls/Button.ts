@@ -44,10 +44,7 @@ export class Button extends Component {
   static override readonly className: string = 'Button';
 
   pressScale = 1;
-  /**
-   * True for close and back buttons. They react to every tap, even to quick ones, so that players can quickly close
-   * several panels.
-   */
+  /** True for close and back buttons. Quick taps in one spot can close several panels in a row. */
   isCloseButton = false;
   /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */
   isToggle = false;

@@ -17,8 +17,8 @@ function storedSearchPaths(): string[] {
   return [];
 }
 
-// This script must not use the engine, because updates replace only the engine. A newer engine may no longer fit this
-// script.
+// This script must not use the engine, because updates replace the engine, but not this script. A newer engine may no
+// longer fit this script.
 const { phoneShell } = globalThis as { phoneShell?: PhoneShell };
 const searchPaths = storedSearchPaths();
 if (phoneShell?.files && searchPaths.length > 0) phoneShell.files.searchPaths = searchPaths;

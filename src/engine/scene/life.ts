@@ -18,7 +18,7 @@ export const onNodeDeactivated = (listener: (node: SceneNode) => void) =>
 const hasUpdate = (component: Component) => component.update !== Component.prototype.update;
 
 /**
- * Starts the components of a node and its active descendants, or just `only`. Calls every `onLoad` first, parents
+ * Activates the components of a node and its active descendants, or just `only`. Calls every `onLoad` first, parents
  * before children, and then every `onEnable`.
  */
 export function activate(node: SceneNode, only?: Component) {

@@ -9,7 +9,8 @@ export interface Look {
   /** One color, or two colors for a gradient. */
   fill: readonly string[];
   /**
-   * The outline. It is painted twice, the second time lower by `drop`. `width` and `drop` are shares of the font size.
+   * The outline. It is painted twice: first lower by `drop`, then in place. `width` and `drop` are shares of the font
+   * size.
    */
   edge?: { color: string; width: number; drop: number };
   /** Extra space between letters. */

@@ -52,8 +52,8 @@ export const KyTimeUtil = {
   // the server's clock
 
   /**
-   * Returns the server's time as a date. Its `getHours` and similar methods use the Chinese time zone. No code calls
-   * this yet.
+   * Returns a date for display: its `getHours` and similar methods give the time in China, by the server's clock. No
+   * code calls this yet.
    */
   GetSeverNowDateWithCorrectZone() {
     const date = inChina(serverNow());

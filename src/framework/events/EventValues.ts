@@ -47,7 +47,7 @@ export interface EventValues {
   [KyEventType.EVENT_SHOP_PURCHASE_MESSAGE]: [];
 }
 
-/** The numbers of all events. Unlike an enum, this type rejects other numbers. */
+/** The numbers of all events. Unlike an enum, this type rejects values of type `number`. */
 export type EventId = `${keyof EventValues}` extends `${infer Id extends number}` ? Id : never;
 
 /** A listener. It receives the event's id and values. */

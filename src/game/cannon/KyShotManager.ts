@@ -30,7 +30,7 @@ export class KyShotManager extends DuDoreingModule {
 
   readonly shots = new Pool(() => addToLayer(new KyNormalShot()));
   readonly nets = new Pool(() => addToLayer(new KyNormalNet((net) => this.nets.giveBack(net))));
-  /** While effects are off, hits are checked only in every other frame. */
+  /** While effects are off, hits are checked only half as often. */
   readonly shotCollisionInterval = new KyFrameInterval(2);
   /** True from the loss of the connection until the player enters a room again. No bullets are made in that time. */
   bStartReconnect = false;
@@ -117,7 +117,7 @@ export class KyShotManager extends DuDoreingModule {
 
   /** Moves the bullets. Called in every frame. */
   updateLivingShotMove(fDelta: number) {
-    // the first frame after the web page was hidden is very long: without this limit, bullets would fly far away
+    // without this limit, bullets would fly far away in a very long frame
     const fTime = Math.min(fDelta, LONGEST_FRAME);
     for (let node = this.shots.living.first; node; node = node.next) node.element.FishUpdate(fTime);
   }

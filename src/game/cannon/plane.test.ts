@@ -49,7 +49,7 @@ it('moves by as much as the finger, no matter where that is', async () => {
   touch(MOVE, 60, 950);
   expect(place()).toEqual([400, 350]);
   // A MOVE event moves the plane at most 100 to the right and 100 up. Moves to the left or down have no limit. An UP
-  // event moves the plane to the finger without a limit.
+  // event moves the plane as far as the finger has moved, without a limit.
   touch(MOVE, 210, 990);
   expect(place()).toEqual([500, 390]);
   touch(MOVE, 60, 990);

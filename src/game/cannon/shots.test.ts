@@ -44,7 +44,7 @@ it('turns bullets beyond the top and the bottom without moving them back to the 
   expect(Math.min(...path)).toBe(-80);
   expect(path.slice(-3)).toEqual([1600, 1680, 1600]);
   expect(shot?.x).toBe(field.left + 10);
-  // a frame lasts ten minutes if the page was hidden for that time
+  // even in a very long frame, bullets move for only half a second
   shots.updateLivingShotMove(600);
   expect(shot?.y).toBe(1200);
   KyAppDefine.fixResolutionSize = { width: 750, height: 1334 };

@@ -15,7 +15,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
   static override readonly className: string = 'KyPlayerDataModule';
 
   nUserID: UserId = 0;
-  /** Number of the seat, or -1 if the player has none. */
+  /** Number of the player's seat. -1 after each login, until the player gets a seat. */
   nSeatID = -1;
   /** True while a player sits here. */
   bExist = false;

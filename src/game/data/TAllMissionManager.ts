@@ -24,7 +24,7 @@ export class TAllMissionManager {
     return TAllMissionManager.#instance;
   }
 
-  /** Value of `GetSteadySeconds` when the player came online. */
+  /** Value of `GetSteadySeconds` when the player came online, or when a new day began. */
   onLineStartTime = 99_999_999_999;
   readonly #day = new PeriodMissions();
   readonly #week = new PeriodMissions();

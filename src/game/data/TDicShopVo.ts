@@ -37,7 +37,7 @@ export class TDicShopVo {
   needItems: ItemCount[] = [];
   /** Old price that is shown crossed out for daily gift packs, in diamonds. */
   cost = 0;
-  /** Where the shop shows the product: a value of `SHOP_TYPE`, or -1 for nowhere. */
+  /** Type of the product: a value of `SHOP_TYPE`, or -1. */
   stype = -1;
   order = 0;
   /** Badge on the product: 1 for "great value", 2 for "hot", other values for none. */

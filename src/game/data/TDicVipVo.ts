@@ -21,7 +21,7 @@ export class TDicVipVo {
   desc: string[] = [];
   /** Benefits that are new at this level. */
   newDesc: string[] = [];
-  /** Gold for players who can't afford a shot, and how often per day they can get it. */
+  /** Gold for players who have little left, and how often per day they can get it. */
   reliveAddGold = 0;
   reliveAddN = 0;
   /** Percentage that is added to the player's score in the rankings. */

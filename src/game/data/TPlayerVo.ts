@@ -21,7 +21,7 @@ export class TPlayerVo {
   real_name = '';
   /** Total tickets won. */
   total_hit_liquan = 0;
-  /** True if the player has ever got phone credit in the exchange. */
+  /** True if the player has ever paid with phone credit in the exchange. */
   draw_exchanged = false;
   /** The player's last round in the timed room. Empty if there was none. */
   xjdb_room_info_arr: PBPlayerXjdbRoomItem[] = [];

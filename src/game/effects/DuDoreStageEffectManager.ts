@@ -38,7 +38,7 @@ const BOSS_BOMBS = 10;
 /** Number of coin flights that are created in advance when the player enters a room. */
 const PREPARED_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
-/** Amounts of won gold are shown at least this far from the upper and lower edges of the screen. */
+/** Smallest distance between the middle of the number that shows a win and the upper or lower edge of the screen. */
 const AMOUNT_HEIGHT = 60;
 
 /** Adds an effect to the drop layer, unless it is already there. */
@@ -184,7 +184,7 @@ export class DuDoreStageEffectManager extends DuDoreingModule {
     });
   }
 
-  /** Shows the burst of coins for `dishType`. */
+  /** Shows a burst of coins, but only for some values of `dishType`. */
   HandleGoldBoomEffect(_event: number, pos: Point, _bShake: boolean, _nScale: number, dishType: number) {
     if (dishType === DishNone || dishType === DishLottery) return;
     if (dishType === DishBulletSkill || !(dishType in GoldDishEnumType)) {

@@ -9,7 +9,9 @@ export enum KyGunViolentEffectAnimationStatus {
 const { ENUM_STATS_APPEAR, ENUM_STATS_LOOP, ENUM_STATS_DISAPPEAR, ENUM_STATS_STOP } =
   KyGunViolentEffectAnimationStatus;
 
-/** Plays one clip when its node appears, then repeats another. Can play the first clip backwards to hide the node. */
+/**
+ * Plays one animation to show its node, then loops a second one. Can play the first clip backwards to hide the node.
+ */
 export class KyNormalAniAppearManager extends Component {
   static override readonly className: string = 'KyNormalAniAppearManager';
 

@@ -161,8 +161,8 @@ export class DuDoreingRootLogic extends Component {
   // time
 
   /**
-   * Called once per frame. Runs all steps of the game that are due. With `flag`, runs exactly one step, whether or not
-   * one is due.
+   * Called once per frame. Runs the steps of the game that are due, but at most `#maxSteps`. With `flag`, runs exactly
+   * one step, whether or not one is due.
    */
   OnUpdate(fDelta: number, flag = false) {
     if (this.bInRelease) return;

@@ -68,7 +68,6 @@ export class DuDoreingWorldMainPanelLogic extends KyUILogic {
   btnAuthor!: SceneNode;
 
   moreNode!: SceneNode;
-  /** The menu in `moreNode`, without its background. */
   moreMenu!: SceneNode;
 
   firstChargeBtn!: SceneNode;

@@ -76,7 +76,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     this.#enter();
   }
 
-  /** If the player tapped a room while the hall was loading, enters it now. */
+  /** Enters a room that the player tapped while the hall was loading, as soon as the hall is open. */
   override KyOnUpdate() {
     if (this.#chosenRoom !== null) this.#enter();
   }

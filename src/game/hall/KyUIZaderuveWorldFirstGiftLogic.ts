@@ -42,7 +42,7 @@ export class KyUIZaderuveWorldFirstGiftLogic extends KyUILogic {
     }
   }
 
-  /** Lets the items fly, then enters the first room. Taps during the flight only restart it. */
+  /** Lets the items fly, then enters the first room. Another tap only makes the items fly again. */
   OnClickEvent() {
     this.PlayBtnClickEffect();
     for (const [place, { Item_id }] of this.itemData.entries()) {

@@ -51,7 +51,10 @@ export class TAnnouncementNodeLogic extends KyUILogic {
     this.#showButtons(!isLocked);
   }
 
-  /** If `bEnable` is false, players can no longer close the window. */
+  /**
+   * If `bEnable` is false, locks the window. If it is true and the window is locked, closes the window instead of
+   * unlocking it.
+   */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();
     else this.#showButtons(bEnable);

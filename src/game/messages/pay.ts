@@ -13,7 +13,7 @@ import { TPlayerInfo } from '../data/TPlayerInfo.ts';
 const FEN_A_UNIT = 10;
 /** Smallest payment, in units of 10 fen. */
 const LEAST_UNITS = 10;
-/** Placeholder for the product's name in messages to customer service. */
+/** Placeholder for the product's id in messages to customer service. */
 const PRODUCT = '?'.repeat(14);
 
 /** Starts the payment of an order. */

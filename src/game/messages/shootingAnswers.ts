@@ -79,7 +79,7 @@ function HandleRoomUseItemResponse({ item_info }: PBCsRoomPlayerUseItemBroadMsg)
 
 const levelOf = () => TPlayerInfo.getInstance().getPlayerVo().vip_level;
 
-/** True if the rage skill is free at the player's VIP level. */
+/** True if the player used the rage skill for free, thanks to the VIP level. */
 function isFreeRage({ item_id, item_count }: PBRoomUseItemInfo) {
   if (item_count > 0 || (item_id !== ITEM_ID.VIOLENT_SKLL && item_id !== ITEM_ID.VIOLENT_NEW_SKLL))
     return false;

@@ -30,7 +30,7 @@ export class KyUIRoomXJDBTimeLogic extends RoomPanel {
   currentLeftTime = -1;
   /** Time at which the game was hidden; 0 while it is visible. */
   hideTime = 0;
-  /** Seconds for which the game was hidden. The next `KyOnUpdate` subtracts them from the remaining time. */
+  /** Seconds for which the game was hidden. The next `KyOnUpdate` counts them as passed time. */
   delayHideTime = 0;
 
   override onLoad() {

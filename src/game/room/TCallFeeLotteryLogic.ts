@@ -218,7 +218,8 @@ export class TCallFeeLotteryLogic extends RoomPopUp {
   onRoomDrawRewardResponder(_event: number, { reward_index }: PBCsRoomDrawRewardResMsg) {
     const { cache, roomDicVo } = this;
     const isLast = cache.shengyuCount === 0;
-    // The client must not store this yet, because `winHandler` still has to open the rest of the guide.
+    // Tells the server that the player has seen the guide. The client must not store this yet, or `winHandler` won't
+    // open the guide.
     if (roomDicVo?.room_type === DuDoreingRoomType.ROOM_1 && isLast) {
       KyNetFishingSender.sendGuideReq(guideTypeLottery);
     }

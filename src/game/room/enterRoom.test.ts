@@ -152,7 +152,7 @@ it.each([
   expect(game.boxes).toHaveLength(boxes);
   const sockets = game.sockets.length;
   if (boxes) game.confirm();
-  // if still connected, sends the response only now, after the player has left the room
+  // the player has left the room, but the server may still answer the request to enter
   if (sockets === game.sockets.length) answer('ready 1');
   await game.step(4);
   if (sockets < game.sockets.length) await enterHall();

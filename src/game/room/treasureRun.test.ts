@@ -81,7 +81,6 @@ it('stops the clock while the player reads the rules and after the connection is
   expect([after(READING_SECONDS - 1), after(11)]).toEqual(['02:00', '01:50']);
   game.events.SendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_MAINPLAYER_ENTERROOM, 0, true);
   expect(after(10)).toBe('02:00');
-  // the run stays paused until the next shot
   game.events.SendEvent(DuDoreingEvent.EVENT_REFRESH_XJDB_LEFTTIME, 60);
   expect(after(10)).toBe('02:00');
   game.events.SendEvent(ZbNetCommond.CS_MSG_ROOM_BROAD_BULLET, {} as PBCsRoomPlayerBulletBroadMsg);

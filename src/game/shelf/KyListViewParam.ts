@@ -9,7 +9,7 @@ export class KyListViewParam {
   callBack: unknown = null;
   scrollView!: ScrollView;
   listData: unknown[] = [];
-  /** Number of items to create. If the list has more rows, scrolling reuses these items. */
+  /** Number of items to create. If the list is longer, scrolling reuses these items. */
   poolNum = 0;
   spacingY = 0;
   spacingX = 0;

@@ -19,8 +19,8 @@ export class DuDoreLineup {
   }
 
   /**
-   * Adds the formations that appear at this frame to `list`. Returns true if these formations replace the wave at this
-   * frame.
+   * Adds the formations that appear at this frame to `list`. Returns true if the wave's own targets must not appear at
+   * this frame.
    */
   GetCurFrameCreateLineupInfo(nFrame: number, list: ScriptInLineupInfo[]) {
     let isInSection = false;

@@ -10,7 +10,7 @@ import { type TargetNumbers, targetIdOf } from './targetId.ts';
 export interface FishPlacement extends TargetNumbers {
   nFishType: number;
   nTrackID: number;
-  /** The target appears this many frames after the start of the wave. */
+  /** Frame of the wave at which the target, or its formation, appears. */
   nAppearFrame: number;
   /** Only for members of a formation: number of the formation, and distance of the target from the track. */
   nScriptID?: number;

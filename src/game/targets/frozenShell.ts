@@ -14,7 +14,7 @@ const SHAPES = [
 const MOST_CRYSTALS = 20;
 const SPARKS = 3;
 
-/** Number of times that each spark flashes. All flashes together last as long as the skill that freezes targets. */
+/** Number of times that each spark flashes. This is enough for the whole duration of the skill that freezes targets. */
 const FLASHES = 9;
 const FLICKER_SECONDS = 0.06;
 

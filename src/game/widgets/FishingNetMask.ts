@@ -10,7 +10,7 @@ const LOGIN_KEY = 'GameServerLogin';
  * over.
  */
 class Mask implements WaitingMask {
-  /** For each key, how many more times `ShowMask` was called than `HideMask`. */
+  /** For each key, the number of `ShowMask` calls that still wait for `HideMask`. */
   readonly maskCache = new Map<string, number>();
   /** The mask's node. Null until the scene has loaded. */
   sceneMaskLayer: SceneNode | null = null;

@@ -182,7 +182,7 @@ it('keeps toast and message box apart, no matter which appears first', () => {
   expect(clearance()).toBeGreaterThan(80);
   Ky.KyUIWorldShowCommonTips('金币不足');
   expect(clearance()).toBeGreaterThan(80);
-  // the box closes first, so the toast doesn't have to avoid it
+  // the box is about to close, so the toast doesn't have to avoid it
   Ky.KyUIWorldShowCommonPopBox('要下单吗', () => Ky.KyUIWorldShowCommonTips('金币不足'));
   box()?.menuOK.click();
   expect(toast.y).toBe(0);

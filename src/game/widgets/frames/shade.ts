@@ -32,7 +32,7 @@ export function blocker(parent: SceneNode): SceneNode {
   return node;
 }
 
-/** For this many seconds, a new window ignores taps, because they may be meant as shots. */
+/** For this many seconds, a window that opens by itself ignores taps, because they may be meant as shots. */
 const NOTICE_SECONDS = 1;
 
 /** Blocks touches for a short time after its node appears. */
