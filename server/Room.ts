@@ -56,7 +56,10 @@ export class Room {
     this.#wave = this.#waves[0];
   }
 
-  /** Returns the current wave and its frame. `wave` is undefined if a test has switched off the waves. */
+  /**
+   * Returns the current wave and the number of frames since it started. `wave` is undefined if a test has switched off
+   * the waves.
+   */
   now() {
     while (this.#wave !== undefined && this.clock.frame >= this.#waveLength) {
       this.clock.startWave(this.#waveLength);

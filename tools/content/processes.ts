@@ -2,7 +2,7 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 
-/** Bytes of memory for two processes: one for pictures and one for sounds. */
+/** Bytes of memory that one picture process and one sound process need together. */
 const MEMORY = 900e6;
 
 /** Returns how many processes of each kind can run at the same time. */

@@ -10,7 +10,10 @@ import { browser, server } from './stage.ts';
 
 /** Largest total download before the first room, in KB. New players on slow connections have to wait for all of it. */
 const MAX_WEIGHT = 3200;
-/** File with the accepted download sizes of each stage, in KB. To update it, set `WEIGH=1` when running this test. */
+/**
+ * File with the accepted download sizes of login, hall and room, in KB. To update it, set `WEIGH=1` when running this
+ * test.
+ */
 const FIGURES = new URL('weights.json', import.meta.url);
 const MARGIN = 1.03;
 /** Minimum size of a file that is listed by name, in KB. Smaller files are added up. */

@@ -25,7 +25,7 @@ export interface Clip {
   frames?: readonly Frame[];
   /** Pictures per second. By default, all pictures together take one second. */
   rate?: number;
-  /** The properties that change. Each key is the path of a node, or "" for the `ClipPlayer`'s own node. */
+  /** The changing properties of each node. The key is the node's path, or "" for the `ClipPlayer`'s own node. */
   tracks?: Record<string, Tracks>;
   speed?: number;
   mode?: PlayMode;

@@ -8,7 +8,7 @@ class Stage {
   readonly #all = new Set<KyResource>();
   readonly #waiting = new Set<KyResource>();
 
-  /** Adds a resource. Loaded ones are added, too, because they may be unloaded before `start`. */
+  /** Adds a resource, even if it is already loaded: it may be unloaded again before `start` is called. */
   add(resource: KyResource) {
     this.#all.add(resource);
     if (!resource.IsLoading()) this.#waiting.add(resource);

@@ -184,7 +184,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     this.#second = KyTimeUtil.GetServerDateSeconds();
     this.#day = KyTimeUtil.GetFormatYearMontyDayString();
     const [days, hours] = KyTimeUtil.GetWeekLeftDayAndHours();
-    // on the last day of the week, weekly missions end at midnight, like daily ones
+    // on the last day of the week, weekly missions show the same countdown to midnight as daily ones
     const showsDay = this.missionType === DAY || days === 0;
     this.leftDayTimeNode.active = showsDay;
     this.leftWeekTimeLabel.node.active = !showsDay;

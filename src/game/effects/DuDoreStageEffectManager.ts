@@ -38,7 +38,10 @@ const BOSS_BOMBS = 10;
 /** Number of coin flights that are created in advance when the player enters a room. */
 const PREPARED_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
-/** Smallest distance between the middle of the number that shows a win and the upper or lower edge of the screen. */
+/**
+ * The number that shows a win stays at least this far from the upper and lower edges of the screen, measured from its
+ * middle.
+ */
 const AMOUNT_HEIGHT = 60;
 
 /** Adds an effect to the drop layer, unless it is already there. */

@@ -16,7 +16,7 @@ const BET_ERROR = 'FISHING_CHANGE_BET_ERROR_TIME';
 export interface WaveStart {
   nTollgateID: number;
   nRandSwatchID: number;
-  /** Lineup that replaces the wave. Always null, because no room uses lineups. */
+  /** Lineup that replaces parts of the wave. Always null, because no room uses lineups. */
   nLineupID: number | null;
   nRunningFrame: number;
   /** 0 to play the wave, 1 to pause it. Only 0 is used. */

@@ -87,7 +87,7 @@ export class TVipLogic extends PlacePanel {
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, FISHING_UITYPE_COMMON_SHOP);
   }
 
-  /** Explains how to get the gift pack of the level on this page. */
+  /** Explains how to get the gift pack of the VIP level that this page shows. */
   #explainReward() {
     const page = this.currentShowPageIndex;
     const hasLevel = this.currentLevel > page && TPlayerInfo.getInstance().getPlayerVo().vip_level > 0;

@@ -17,7 +17,8 @@ const PLAIN_DELAY = 2;
 /** Seconds until the waiting text appears while a panel loads. */
 const PANEL_DELAY = 10;
 /**
- * If a response takes this many seconds to arrive, or a panel to load, the game closes the connection and reconnects.
+ * If a response hasn't arrived or a panel hasn't loaded after this many seconds, the game closes the connection and
+ * reconnects.
  */
 const TIMEOUT = 15;
 
