@@ -256,8 +256,8 @@ const kindOf = (kind: PictureKind, paths: readonly string[]) =>
   Object.fromEntries(paths.map((path) => [path, kind]));
 
 /**
- * Atlases and pictures that are compressed more than the others. Don't add backgrounds of rooms: their mist would get
- * visible steps.
+ * Atlases and pictures that are compressed more than the others. Don't add backgrounds of rooms: compression would
+ * cause visible bands of color in their mist.
  */
 const SCENES = [
   ...['launch/sky', 'launch/plane', 'splash'],

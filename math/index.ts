@@ -35,8 +35,7 @@ export function milestones<Row>(rows: readonly Row[], step: (from: Row, to: Row)
 }
 
 /**
- * Returns the index of the last milestone before `distance`, and how far `distance` is towards the next one (0.5 is
- * halfway).
+ * Finds the last value in `reached` below `distance`. Returns its index, and the share of the way to the next value.
  */
 export function locate(reached: readonly number[], distance: number): [index: number, share: number] {
   const next = reached.findIndex((milestone) => milestone >= distance);

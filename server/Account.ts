@@ -68,7 +68,7 @@ export interface Account {
   mails: Mail[];
   /** Id of the newest mail. Ids aren't reused when mails are deleted. */
   last_mail_id: number;
-  /** Quantity of each prize that the player has exchanged on the day `day`. The keys of `counts` are exchange ids. */
+  /** How many of each prize the player got in the exchange on `day`. The keys of `counts` are exchange ids. */
   exchanged: { day: number; counts: Record<number, number> };
   /** The player's latest exchanges, newest first. */
   exchange_records: PBExchangeRecord[];

@@ -33,8 +33,8 @@ interface Progress {
 interface Round {
   before: Before;
   deferred: Entry[];
-  /** Messages to players, sent after saving. If saving fails, messages about the changes aren't sent. */
-  messages: { tell: () => void; reportsChange: boolean }[];
+  /** Messages to players, sent after saving. If saving fails, those from `commit` functions aren't sent. */
+  messages: { tell: () => void; isFromCommit: boolean }[];
 }
 
 /**
@@ -108,7 +108,7 @@ export class Ledger {
   tell(entry: Entry | undefined, tell: () => void) {
     if (this.#progress) this.#progress.messages.push(tell);
     else if (entry && this.#round?.before.has(entry))
-      this.#round.messages.push({ tell, reportsChange: false });
+      this.#round.messages.push({ tell, isFromCommit: false });
     else tell();
   }
 
@@ -150,12 +150,12 @@ export class Ledger {
     while (this.#works.length > 0 && performance.now() - start < LONGEST_ROUND) {
       const work = this.#works.shift() as Work;
       if (this.#succeeds(work, round)) done.push(work);
-      // if a `commit` failed, its caller responds first
+      // if the `commit` has failed, its caller responds first
       await undefined;
     }
     const failure = await this.#write(round);
     this.#round = undefined;
-    for (const { tell, reportsChange } of round.messages) if (!failure || !reportsChange) tell();
+    for (const { tell, isFromCommit } of round.messages) if (!failure || !isFromCommit) tell();
     for (const { end } of done) end(failure);
   }
 
@@ -175,7 +175,7 @@ export class Ledger {
     for (const [entry, text] of progress.before) {
       if (!round.before.has(entry)) round.before.set(entry, text);
     }
-    round.messages.push(...progress.messages.map((tell) => ({ tell, reportsChange: true })));
+    round.messages.push(...progress.messages.map((tell) => ({ tell, isFromCommit: true })));
     return true;
   }
 

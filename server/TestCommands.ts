@@ -137,7 +137,7 @@ export class TestCommands {
     /**
      * Decides what is otherwise left to chance. The next `kills` hits are sure to destroy their targets. With
      * `bulletproof`, all hits after these fail. The next destroyed target also drops `items`. The next draw stops at
-     * the prize with the index `draw`. With the same `seed`, all other random results are the same, too.
+     * the prize with the index `draw`. `seed` makes all other random results repeatable.
      */
     luck: ({ kills = 0, bulletproof = false, items = [], draw, seed }: LuckInput) => {
       Object.assign(this.#luck, { sureKills: kills, bulletproof, extraDrops: items, nextDraw: draw });

@@ -6,7 +6,7 @@ import { tables } from './tables.ts';
 const BETS_OF_LEVELS: readonly number[] = [1000, 5000, 10_000, 30_000, 50_000, 80_000, 100_000];
 /** Highest bet that every player has from the start. */
 const OPEN_BET = 100;
-/** To unlock a bet, a player must spend `COST` times that bet on shots. */
+/** Players can unlock a bet once they have spent `COST` times the bet on shots. */
 const COST = 1000;
 
 /** The locked bets and how to unlock them, lowest bet first. */

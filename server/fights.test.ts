@@ -17,7 +17,6 @@ const COLUMNS = [60, 180, 300, 420, 540, 660];
 /** Greatest horizontal distance between the plane and the targets that it hits. */
 const REACH = 90;
 
-/** For each shot, returns the groups of targets that the plane can hit, the largest group first. */
 function crowdsOf(room: number, minutes: number) {
   const waves = wavesOf(room);
   const [[wave, { randSwatchItemArr }]] = waves.mapRandSwatchInfo;

@@ -13,7 +13,7 @@ export interface Invitation {
   create_time: number;
   /** VIP levels that the player has reached since the invitation. */
   vip_lv_info: PBShareVipLevel[];
-  /** The highest VIP level of this player for which the inviter has got a reward. */
+  /** The inviter has got the rewards up to this VIP level. */
   reward_vip_level: number;
 }
 

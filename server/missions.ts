@@ -28,7 +28,7 @@ export interface MissionProgress {
 export interface Missions {
   day: MissionProgress;
   week: MissionProgress;
-  /** Online time is counted up to this moment, in seconds since 1970. 0 while the player is offline. */
+  /** Start of the online time that has not been counted yet, in seconds since 1970. 0 while the player is offline. */
   online_since: number;
 }
 

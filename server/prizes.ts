@@ -8,7 +8,7 @@ export const PRIZE_TICKETS = 40;
 /** Gold that a missile wins, in percent of its price. */
 const MISSILES = { least: 80, most: 120 };
 
-/** Gold spent on shots and won by them in a treasure run. */
+/** What the shots of a treasure run cost and won, in gold. */
 export interface RunShots {
   cost: number;
   won: number;

@@ -63,7 +63,8 @@ export function tellRecharge(player: Player) {
 }
 
 /**
- * Tells the player that last month's activity has ended and this month's has started. The activities reward payments.
+ * Tells the player that last month's activity has ended and this month's has started. Players get rewards for paying
+ * during an activity.
  */
 export function announceRecharge(player: Player) {
   const { clock } = player.game;

@@ -17,7 +17,7 @@ export const switches = {
   rank_update_space: 20,
   rank_reward_string: '30元话费',
   gameVerifyRelease: false,
-  // The server for each kind of client: 0 is this server, any other number is a release server.
+  // Server that each kind of client connects to. 0 is this one.
   serverIndex: 0,
   serverIndex_huawei: 0,
   serverIndex_app: 0,

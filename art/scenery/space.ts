@@ -40,7 +40,7 @@ function stars(random: Random, count: number, color: string): Markup {
   );
 }
 
-/** Draws an object on each visible copy of the ground. */
+/** Draws an object in every copy of the ground. */
 function at([x, y]: Point, reach: number, drawing: Markup): Markup {
   let copies = '';
   repeated(y, reach, (copy) => {

@@ -34,7 +34,7 @@ export interface Relief {
   dark: string;
   /** Opacity of each layer of light or shade. Steep slopes get several layers. */
   strength?: number;
-  /** Smallest slope that gets a layer of light or shade. */
+  /** Flatter slopes than this are neither brightened nor darkened. */
   from?: number;
   step?: number;
 }

@@ -76,7 +76,8 @@ function useSkill(player: Player, visit: RoomVisit, request: UseRequest, skill: 
 }
 
 /**
- * Returns the price of a skill: one item, or diamonds if the player has none. At some VIP levels, the skill is free.
+ * Returns the price of a skill: one of the skill's items, or diamonds if the player has none. At some VIP levels, the
+ * skill is free.
  */
 function priceOf({ account }: Player, item_id: number, { need_diamond }: SkillEntry): ItemCount | null {
   if (need_diamond === 0) return null;

@@ -17,7 +17,7 @@ export async function loadGamePackage() {
 /** Reloads the web page if the server has a newer build. */
 export async function restartIfOutdated() {
   if (host.kind !== 'web') return;
-  // Each build of the game package has a new address. If the server can't find it, there is a newer build.
+  // Each build of the game package has a new address. If this build's address is gone, there is a newer build.
   const answer = await host.fetch(__GAME_PACKAGE__, { method: 'HEAD' }).catch(() => undefined);
   if (answer?.status === 404) host.restart();
 }

@@ -164,7 +164,7 @@ export async function openScreen(background: number) {
 
 /** Longest time to prepare a frame, in milliseconds. Slower frames aren't drawn, so that touches are handled sooner. */
 const LONG_FRAME = 50;
-/** Maximum number of frames in a row that aren't drawn, if the steps of the game or painting texts take too long. */
+/** Limits for skipped frames in a row. */
 const MOST_PUT_OFF = { steps: 2, texts: 6 };
 let putOff = 0;
 let frameBegan = Number.POSITIVE_INFINITY;

@@ -10,8 +10,8 @@ export interface WaitingMask {
 }
 
 /**
- * Shows a message box. The box has a cancel button if `btnNum` is 2 or a callback for that button. After `nDelayTime`
- * seconds, the box is confirmed automatically. `content` can contain markup.
+ * Shows a message box. To add a cancel button, pass 2 or the button's callback as `btnNum`. After `nDelayTime` seconds,
+ * the box is confirmed automatically. `content` can contain markup.
  */
 export type ShowMessageBox = (
   content: string,

@@ -23,7 +23,7 @@ export interface WechatPlayer {
   userInfo: { gender: number; avatarUrl: string; nickName: string };
 }
 
-/** A button of the host on top of the game. Only a tap on it gives the game access to the player's data. */
+/** A button that the host shows over the game. Only a tap on it gives the game access to the player's data. */
 export interface UserInfoButton {
   /** `player` is empty if the player refused access. */
   onTap(heard: (player: Partial<WechatPlayer>) => void): void;

@@ -12,7 +12,9 @@ const FOLDER = 'generated/fonts';
  */
 const CACHE = '.cache/fonts';
 const GAME_TEXTS = ['index.html', 'gallery.html', 'gallery', 'resources', 'rules', 'server', 'src'];
-/** Files with texts that players can see before the first loading screen. Their characters are loaded first. */
+/**
+ * Files with texts that players can see before the first loading screen. The letters in these files are loaded first.
+ */
 const LAUNCH_TEXTS = [
   ...['index.html', 'src/app', 'src/platform', 'src/network/KyNetSender.ts', 'src/network/states'],
   ...['DuDoreingCommonBoxLogic.ts', 'LoadingPanel.ts', 'frames'].map((name) => `src/game/widgets/${name}`),

@@ -5,7 +5,7 @@ type Heard = (answer?: object) => void;
 type Request = Record<'success' | 'fail', Heard | undefined>;
 const { random } = game;
 
-/** Returns a simulated function of the host, which may respond late, fail, or never respond. */
+/** Imitates a host function that may respond late, fail, or never respond. */
 const ask = (answer: () => object) => (request: Request) => {
   const luck = random();
   const tell = () => (luck < 0.15 ? request.fail?.() : request.success?.(answer()));

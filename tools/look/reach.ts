@@ -21,7 +21,7 @@ const { FISHING_UITYPE_LOGIN: LOGIN } = KyUIIDDefine;
 
 export interface View {
   path: string;
-  /** Files that are held back, so that the screenshot shows the game while it waits for them. */
+  /** Files to hold back, so that the screenshot shows the game while it loads. */
   hold?: RegExp;
   /** Brings the opened page to the state that the screenshot shows. */
   reach(page: Page): Promise<unknown>;

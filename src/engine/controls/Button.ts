@@ -44,7 +44,10 @@ export class Button extends Component {
   static override readonly className: string = 'Button';
 
   pressScale = 1;
-  /** True for close and back buttons. Quick taps in one spot can close several panels in a row. */
+  /**
+   * True for close and back buttons. These buttons accept quick taps in one spot, so that players can close several
+   * panels in a row.
+   */
   isCloseButton = false;
   /** True for switches. They ignore the second tap of a double tap, because it would undo the first. */
   isToggle = false;

@@ -12,7 +12,7 @@ export class Handlers<Sender> {
     this.#list.push(handler);
   }
 
-  /** Adds a method of a component as a handler. If `text` is missing, the method receives the text passed to `call`. */
+  /** Adds a method of a component as a handler. The method receives `text`, or else the text given to `call()`. */
   addMethod<Method extends string>(target: Hearer<Sender, Method>, method: Method, text?: string) {
     this.add((sender, given) => {
       // the component may have been destroyed

@@ -25,10 +25,7 @@ export class ScrollView extends Component {
   content!: SceneNode;
 
   #touch: Touch | null = null;
-  /**
-   * The offset that a finger asks for, or null while no finger drags the list. Past its ends, the list moves less than
-   * the finger.
-   */
+  /** The offset that a finger asks for, or null while no finger drags the list. */
   #pulled: number | null = null;
   /** The finger's last positions, in the coordinates of `view`. */
   #recentPoints: { y: number; time: number }[] = [];

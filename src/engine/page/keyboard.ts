@@ -7,7 +7,7 @@ const GAP = 8;
 /** The game moves up while the keyboard is open. After typing, it moves back within this many milliseconds. */
 const LONGEST_CLOSING = 1000;
 
-/** Width of the page when the game's size was fixed for typing, otherwise 0. */
+/** Width of the page when typing began. 0 while the game has its normal size. */
 let pageWidth = 0;
 let lift = 0;
 let closing: ReturnType<typeof setTimeout> | undefined;

@@ -6,9 +6,8 @@ import { WidePicture } from './WidePicture.ts';
 
 export interface SpriteOptions {
   /**
-   * `sliced` stretches only the middle of the picture. `across`, `around` and `glint` show only a part of the picture:
-   * `filled` sets how much. `wide` is for pictures that cover much of the screen. `sunlit` is like `wide`, but adds
-   * sunlight.
+   * `sliced` stretches only the middle of the picture. `across`, `around` and `glint` show only a part of the picture,
+   * as `filled` says. `wide` is for pictures that cover much of the screen. `sunlit` is like `wide`, but adds sunlight.
    */
   kind?: 'simple' | 'sliced' | 'wide' | 'sunlit' | Filling;
   /**
@@ -18,7 +17,9 @@ export interface SpriteOptions {
   sizing?: 'whole' | 'trimmed' | 'fixed';
   /** Use `add` for light effects, and `none` for pictures without transparent parts. */
   blend?: Blend;
-  /** How much of the picture is shown, from 0 to 1. For `glint`, how far the light has moved. */
+  /**
+   * How much of the picture is shown, from 0 to 1. With `glint`, the position of the light that crosses the picture.
+   */
   filled?: number;
 }
 

@@ -8,7 +8,7 @@ const effects = host.makeSoundChannel();
 /** Music that was requested before the first touch. */
 let waitingMusic: { sound: Sound; loop: boolean } | null = null;
 /**
- * Number of calls that started or stopped music. If it changes while `startMusic` is loading music, that call gives up.
+ * Number of calls that started or stopped music. `startMusic` gives up if this number changes while it loads the music.
  */
 let musicCalls = 0;
 const playedThisFrame = new Set<Sound>();

@@ -9,8 +9,8 @@ export interface Look {
   /** One color, or two colors for a gradient. */
   fill: readonly string[];
   /**
-   * The outline. It is painted twice: first lower by `drop`, then in place. `width` and `drop` are shares of the font
-   * size.
+   * The outline. It is painted twice: once shifted down by `drop`, and once without a shift. `width` and `drop` are
+   * shares of the font size.
    */
   edge?: { color: string; width: number; drop: number };
   /** Extra space between letters. */
@@ -27,7 +27,7 @@ export interface Letters {
 }
 export type Line = Letters[];
 
-/** Height of a Chinese character's middle above the baseline, as a share of the font size. */
+/** Distance from the baseline to the middle of a Chinese character, as a share of the font size. */
 const MIDDLE = 0.38;
 /** Matches characters that must not begin a line. */
 export const CLOSING_MARK = /^[，。、；：！？）》〉」』】”’…%·]/;

@@ -5,7 +5,7 @@ import type { Point } from '../scene/space.ts';
 import { Touch } from './Touch.ts';
 import { topmost } from './topmost.ts';
 
-/** The current touches, by the browser's id. */
+/** The current touches, by their ids in the browser. */
 const held = new Map<number, Touch>();
 /** The node under the mouse while no mouse button is pressed. */
 let hovered: SceneNode | null = null;

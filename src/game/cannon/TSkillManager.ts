@@ -33,7 +33,7 @@ export class TSkillManager {
   /** If true, a new rage starts whenever one ends. Players with a high VIP level can switch this on. */
   autoSkillViolentFlag = false;
   readonly frozenSkills: FrozenSkill[] = [];
-  /** Time for which `frozenSkills[0]` has been the first in the list. Not the time left, despite the name. */
+  /** How long `frozenSkills[0]` has been first in the list. Not the time left, despite the name. */
   m_nFrozenSkillEffLeftTime = 0;
 
   constructor(readonly m_shotManagetCtr: KyShotManagerCtrl) {

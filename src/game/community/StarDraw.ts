@@ -14,7 +14,7 @@ export class StarDraw {
   /** Number of rich players to choose from. Those further down in the server's list are ignored. */
   readonly #richSelect: number;
   readonly #lists: StarPlayer[][] = KINDS.map(() => []);
-  /** Indexes of the players that the next draw skips, for each list. */
+  /** For each list, the players that the next draw skips. */
   readonly #lastPicks: number[][];
 
   constructor() {

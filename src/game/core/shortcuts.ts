@@ -32,6 +32,8 @@ export const playClick = () => Ky.KyGameWorld.GetAudioComponent().PlayBtnClickEf
 /** Shows a short message that disappears by itself. A `quiet` message is dropped while another one is visible. */
 export const toast = (text: string, quiet = false) => Ky.KyUIWorldShowCommonTips(text, quiet);
 
-/** Reports progress to all missions of a kind. `what` is an item or a target type, or null if any counts. */
+/**
+ * Reports progress to all missions of a kind. `what` is an item or a target type. Null is for missions without either.
+ */
 export const reportMissionProgress = (kind: MissionClass, what: number | null, amount: number) =>
   sendEvent(DuDoreingEvent.EVENT_MISSION_PROGRESS_CHANGE, kind, what, amount);

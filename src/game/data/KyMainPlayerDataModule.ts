@@ -37,7 +37,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   /** Called after each login, with -1 as `nSeatID`, and again when the player gets a seat in a room. */
   HandleFishingInitPlayerData(_event: number, nGunIndex: number, nSeatID: number, nUserID: UserId) {
-    // the amounts in the login response already include these items
+    // the login response already includes the items in this map
     if (nSeatID === -1) this.mapReadyBillingItemInfo.clear();
     if (this.bInitRoomPlayerDataInfo) {
       KyGameUtils.FishLog('Ky', 'the main player already has a seat');

@@ -17,7 +17,7 @@ export class KyPlayerDataModule extends KyDataBasicModule {
   nUserID: UserId = 0;
   /** Number of the player's seat. -1 after each login, until the player gets a seat. */
   nSeatID = -1;
-  /** True while a player sits here. */
+  /** True while this seat is taken. */
   bExist = false;
   readonly playerGunInfo = new PlayerGunInfo();
   readonly playerItemInfo = new PlayerItemInfo();

@@ -24,7 +24,7 @@ export class TActivityDataModule extends KyDataBasicModule {
   bRechargeActOpen = false;
   /** Sum of today's payments, in fen (0.01 yuan). */
   nPlayerTodayRecharge = 0;
-  /** Payment totals (in fen) whose rewards the player has claimed today. */
+  /** Payment goals (in fen) for which the player has claimed the reward today. */
   nPlayerTodayReward_states: number[] = [];
 
   override registerListeners() {

@@ -26,9 +26,9 @@ export interface SkillEntry {
   need_diamond: number;
   cd_msec: number;
   effect_msec: number;
-  /** Milliseconds between two shots. Only for rage. */
+  /** Milliseconds between two shots. Only the skill "rage" has this. */
   shoot_msec?: number;
-  /** Kind of bullet. Only for rage. */
+  /** Kind of bullet. Only the skill "rage" has this. */
   shoot_type?: VIOLENT_SKLL;
   /** Minimum number of targets that a storm freezes. */
   attack_min_num?: number;

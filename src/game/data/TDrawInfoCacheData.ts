@@ -87,10 +87,7 @@ export class TDrawInfoCacheData {
     this.otherRoomDrawInfoCount = UNKNOWN;
   }
 
-  /**
-   * False if the room has no draws. Also false if the draws of all rooms are used up and the player has paid with phone
-   * credit in the exchange.
-   */
+  /** False if the room has no draws. */
   hasDrawsToShow() {
     const isDone = this.state === ON_ALL_END && TPlayerInfo.getInstance().getPlayerVo().draw_exchanged;
     return !isDone && this.state >= ON_GOING;

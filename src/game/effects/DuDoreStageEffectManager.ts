@@ -38,10 +38,7 @@ const BOSS_BOMBS = 10;
 /** Number of coin flights that are created in advance when the player enters a room. */
 const PREPARED_FLIGHTS = 3;
 const AMOUNT_DELAY = 0.1;
-/**
- * The number that shows a win stays at least this far from the upper and lower edges of the screen, measured from its
- * middle.
- */
+/** Least distance between the middle of a win's number and the upper or lower edge of the screen. */
 const AMOUNT_HEIGHT = 60;
 
 /** Adds an effect to the drop layer, unless it is already there. */

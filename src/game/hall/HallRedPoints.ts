@@ -75,7 +75,9 @@ export class HallRedPoints extends KyUILogic {
     this.missionRedPoint.active = bShow;
   }
 
-  /** Updates the red dots of the daily sign-in. `event` is only passed after a sign-in, and hides the dots. */
+  /**
+   * Updates the red dots of the daily sign-in. After a sign-in, this is called with `event`, and the dots disappear.
+   */
   OnCheckDailySignRedPoint(event?: number) {
     const canSign = event === undefined && canSignIn();
     this.dailySignRedPoint.active = canSign;

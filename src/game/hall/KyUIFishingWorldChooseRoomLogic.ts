@@ -76,7 +76,7 @@ export class KyUIFishingWorldChooseRoomLogic extends KyUILogic {
     this.#enter();
   }
 
-  /** Enters a room that the player tapped while the hall was loading, as soon as the hall is open. */
+  /** Once the hall is open, enters the room that the player tapped during loading. */
   override KyOnUpdate() {
     if (this.#chosenRoom !== null) this.#enter();
   }

@@ -52,8 +52,8 @@ export class TAnnouncementNodeLogic extends KyUILogic {
   }
 
   /**
-   * If `bEnable` is false, locks the window. If it is true and the window is locked, closes the window instead of
-   * unlocking it.
+   * If `bEnable` is false, hides the close buttons. If it is true, shows them, or closes the window if they were
+   * hidden.
    */
   ChangeCLoseEnable(_event: number, bEnable: boolean) {
     if (bEnable && !this.closeBtn.active) this.sendRemove();

@@ -128,7 +128,7 @@ export class THallServerResponder {
       reportMissionProgress(MissionClass.USE_ITEM, ITEM_ID.DIAMOND, amount);
   }
 
-  /** Buys the gift pack for which the player has just bought diamonds. Blocks taps meanwhile. */
+  /** The player has just bought diamonds to pay for a gift pack. This buys the pack. Blocks taps meanwhile. */
   #deliverWantedPack() {
     Ky.FishingNetMask.ShowMask(DELIVERY_MASK, true);
     after(DELIVERY_DELAY, () => {

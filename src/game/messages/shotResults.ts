@@ -25,7 +25,7 @@ const REFUSED = 7;
 const COINS_DELAY = 0.5;
 const PLATE_DELAY = 2;
 
-/** Number of ticket icons that fly to the counter. The keys are how many tickets the target pays at a bet of 1. */
+/** Number of ticket icons that fly to the counter. Each key is the number of tickets won, divided by the bet. */
 const TICKET_ICONS: Record<number, number> = { 1: 4, 2: 4, 5: 6, 10: 8, 20: 10, 50: 12, 100: 12 };
 const USUAL_ICONS = 6;
 

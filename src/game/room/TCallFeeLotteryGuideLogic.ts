@@ -28,7 +28,7 @@ const SMALL = 0.4;
 const LOTTERY_SPOT = -440;
 const LOTTERY_BUBBLE = 350;
 const ARROW = { x: 175, y: -164 };
-/** Distance from the bottom of the screen to the bet `GUIDED_BET` in the list. */
+/** Distance from the bottom of the screen to the row `GUIDED_BET` of the bet list. */
 const BET_LIST = 120;
 const LOW = 100;
 

@@ -7,7 +7,7 @@ import {
   type Touch,
 } from '../../engine/index.ts';
 
-/** Seconds that a touch must last until `longTouchEvents` is called a second time. */
+/** Seconds between the first and the second call of `longTouchEvents`. */
 const HOLD_SECONDS = 0.5;
 const pulse = sequence(scaleTo(0.03, 0.95), scaleTo(0.03, 1));
 

@@ -23,7 +23,7 @@ const FEATURED_ID = 16;
 const COLUMNS = 3;
 /** Maximum number of diamond packs that the shop shows. */
 const MOST_DIAMOND_PACKS = 6;
-/** `InitUIData` scrolls to the diamond packs only if more cells than this exist when it is called. */
+/** `InitUIData` scrolls to the diamond packs only if the shop already has more cells than this. */
 const ENOUGH_CELLS = 5;
 const JUMP_SECONDS = 0.3;
 

@@ -62,8 +62,7 @@ export class DuDoreingCommonReconnectLogic extends KyUILogic {
   }
 
   /**
-   * Called when a panel opens or closes. If the message box "return to the hall" was closed or replaced, lets it appear
-   * again later.
+   * Called when a panel opens or closes. After the message box "return to the hall" has closed, it can be shown again.
    */
   #panelChanged(_event: number, panel: KyUIIDDefine) {
     if (panel !== KyUIIDDefine.FISHING_UITYPE_COMMON_COMMONBOX || !this.#isReturnOffered) return;

@@ -2,7 +2,7 @@ import { loadRareFonts } from '../../engine/index.ts';
 import { loadSplashLater } from './splash.ts';
 
 /**
- * Loads the fonts with rare characters and the picture of the loading screens while the connection is idle. Loads
+ * While the connection is idle, loads the picture of the loading screens and the fonts with rare characters. Loads
  * nothing more once `isWanted` returns false.
  */
 export function loadWhenIdle(isWanted: () => boolean) {

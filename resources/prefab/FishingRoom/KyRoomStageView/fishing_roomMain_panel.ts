@@ -116,7 +116,6 @@ export default template(DuDoreingRoomMainLogic, (panel) => {
   view.giftBtnNode = menuButton(right, 'icon-bargain', '特惠礼包', -68, 316, {
     click: [view, 'HandleClickPreferentialGift'],
   }).node;
-  // these nodes grow to the left when they have something to show
   const place = (template: Template, name: string, x: number, y: number) => {
     const node = right.addChild(template.build());
     node.name = name;

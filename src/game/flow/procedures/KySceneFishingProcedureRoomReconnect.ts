@@ -15,7 +15,7 @@ export class KySceneFishingProcedureRoomReconnect extends KyProcedure {
     Fish.GetServerData().ResetReceiveLobbyData();
     Fish.GetServerData().ResetFishingServerRoomLogicInit();
     sendEvent(KyEventType.EVENT_LOGIC_RECONNECT_START);
-    // The panel ignores the first value. The second is true if the connection was lost in the hall.
+    // The panel ignores the first value in the array. The second is true if the connection was lost in the hall.
     sendEvent(KyEventType.EVENT_UI_SHOW_VIEW, KyUIIDDefine.FISHING_UITYPE_COMMON_RECONNECT, [true, false]);
     sendEvent(DuDoreingEvent.EVENT_ROOM_LOGIC_STARTRECONNECT);
   }

@@ -154,7 +154,7 @@ export function pictureButton<Method extends string = never>(
   return made;
 }
 
-/** The red dot is this far right of the icon's middle and this far above it, as a share of the icon's size. */
+/** Distance of the red dot from the icon's middle, to the right and up, as a share of the icon's size. */
 const POINT_PLACE = 0.4;
 /** Distance from the lower edge of an icon to the middle of its caption. */
 const CAPTION_GAP = 16;
