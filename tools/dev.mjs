@@ -14,7 +14,7 @@ const watched = ['server/main.ts', ...options];
 const server = launch(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', ...watched], {
   stdio: ['ignore', 'pipe', 'inherit'],
 });
-// doesn't print the server's own address, because the page there is an old build
+// hides the game server's address, because the page that it serves is an old build
 server.stdout.on('data', (text) => process.stdout.write(String(text).replace(/^Open .*\n/m, '')));
 const game = `http://localhost:${GAME_PORT}`;
 

@@ -16,8 +16,8 @@ const CACHE = '.cache/sounds';
 const WORKER = join(import.meta.dirname, 'sound-worker.ts');
 
 /**
- * Where each sound starts and ends in its file, in seconds. `onset` is the time at which an effect is first heard, and
- * `next` is the following piece of the same music.
+ * Where each sound starts and ends in its file, in seconds. `onset` is where an effect becomes audible, after the
+ * silence at its start. `next` is the following piece of the same music.
  */
 export type SoundIndex = Record<string, { start: number; end: number; onset?: number; next?: string }>;
 

@@ -277,7 +277,7 @@ export class KyActiveMissionPanelLogic extends KyUILogic {
     KyNetFishingSender.SendGetMissionActivePoint(this.missionType, id);
   }
 
-  /** Lets points fly from the row of the claimed mission. */
+  /** Shows how the earned points fly out of the claimed mission's row. */
   HandleCellDropActiveItem(_event: number, point: Point) {
     sendEvent(
       DuDoreingEvent.EVENT_WORLD_SHOW_ITEM_DROP_ITEM,

@@ -50,7 +50,7 @@ export class KyMainPlayerDataModule extends KyPlayerDataModule {
 
   HandleMainPlayerLeaveRoom() {
     this.ResetInitRoomPlayerDataInfoFlag();
-    // items that are still flying would be lost, so count them now
+    // gives the player the items that are still flying, because they would be lost otherwise
     const drops = [...this.mapReadyBillingItemInfo.values()];
     this.mapReadyBillingItemInfo.clear();
     for (const { nItemType, nItemCount } of drops) {

@@ -55,7 +55,7 @@ export class TDrawInfoCacheData {
   shengyuGunCount = UNKNOWN;
   /** Number of draws that are left in the other rooms. */
   otherRoomDrawInfoCount = UNKNOWN;
-  /** Total number of draws in all rooms. Despite the name, this includes the current room. */
+  /** Number of draws in all rooms, used or not. Despite the name, this includes the current room. */
   OtherRoomTotalCount = UNKNOWN;
 
   private constructor() {
@@ -124,7 +124,7 @@ export class TDrawInfoCacheData {
       const known = message.draw_info.find((item) => item.room_type === type);
       this.draw_info.push({ room_type: type, draw_cost: 0, rewarded: true, draw_lv: 1, ...known });
     }
-    // shows no draws if the settings of a room are missing
+    // shows no draws in any room if the settings of even one room are missing
     if (this.draw_info.some((item) => !this.getRoomDrawConfig(item.room_type))) {
       this.bModuleEnable = false;
       return;

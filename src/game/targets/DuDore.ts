@@ -122,8 +122,8 @@ export class DuDore extends DuDoreingBasicFish {
   // steps
 
   /**
-   * Moves the target one step along its track, unless it is frozen. `fDelt` is the duration of the movement in seconds.
-   * If it is 0, the target jumps to its new position.
+   * Moves the target to the next point of its track, unless it is frozen. The movement takes `fDelt` seconds. With 0,
+   * the target jumps there at once.
    */
   override FishUpdate(fDelt: number, bFrozen = false) {
     if (this.IsFishDead()) return false;
