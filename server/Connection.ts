@@ -89,6 +89,7 @@ export class Connection {
     const body = className && encodeMessage(className, message as never, (line) => this.game.log(line));
     const { ledger } = this.game.accounts;
     const account = this.player?.account;
+    // saves the gold of shots and hits, which no `commit` saves
     if (account && id !== ZbNetCommond.CS_MSG_HEART_BEAT) ledger.changed(account);
     ledger.tell(account, () =>
       this.game.faults.answer(id, message, () => this.sendFrame(id, body ?? new Uint8Array())),

@@ -377,6 +377,19 @@ test('a payment that could not be saved can be confirmed again, and is delivered
   expect(onDisk(uid).user.diamond).toBe(DIAMONDS);
 });
 
+test('a shot is saved soon, not only when the player leaves', async () => {
+  const { line, uid } = await enter('pilot');
+  const id = ZbNetCommond.CS_MSG_GAME_ENTER_ROOM;
+  for (const ready of [false, true]) {
+    line.send(id, encodeMessage('PbCsGameEnterRoomReqMsg', { enter: true, ready, room_type: 1 }));
+    await line.next(id);
+  }
+  await server.game.accounts.ledger.save();
+  const { gold } = onDisk(uid).user;
+  line.send(ZbNetCommond.CS_MSG_ROOM_BULLET, encodeMessage('PBCsRoomPlayerBulletReqMsg', { bullet_id: 1 }));
+  await vi.waitFor(() => expect(onDisk(uid).user.gold).toBe(gold - 10), { timeout: 2000 });
+});
+
 test('if entering the timed room could not be saved, the next attempt pays for it', async () => {
   const { line, uid } = await enter('pilot');
   await command('account', { uid, set: { user: { gold: 1_000_000 }, items: { 44: 8 } } });
