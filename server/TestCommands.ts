@@ -125,8 +125,8 @@ export class TestCommands {
     },
 
     /**
-     * Changes `fields` in the next response with the message id `id`. Example with an invalid bet: `{ "id": 120003,
-     * "fields": { "pao": 11 } }`.
+     * Changes `fields` in the next `count` responses with the message id `id`. Example with an invalid bet:
+     * `{ "id": 120003, "fields": { "pao": 11 } }`.
      */
     change: ({ id, only = {}, fields = {}, count = 1 }: Input & { fields?: object }) => {
       if (id === undefined || !isAnswerId(id)) throw new Error(`${id} is not a response`);
